@@ -8,6 +8,8 @@ const {
   LANG_LEGION_REQ_COOL,
   LANG_LEGION_REQ_LIST_FULL,
 } = UnionConst.RESULT;
+const { FIGHTING, READY } = UnionConst.BATTLE_STATUS;
+const [IS_BUSY, IS_DOWN, IS_CHALLENGED] = [4241, 4240, 4244];
 /** What must wait until the guild battle is over. */
 export const NOT_IN_BATTLE = 223;
 
@@ -39,4 +41,11 @@ export function whyNotJoin(
 export function whyNotLeave(isCaptain: boolean, members: number, isBattle: boolean): Reason | undefined {
   if (isCaptain && members > 1) return [LANG_LEGION_CANNOT_QUIT_DIRECTLY];
   return isBattle ? [NOT_IN_BATTLE] : undefined;
+}
+
+/** By how both stand on the field of the guild battle; above 0 somebody is down. */
+export function whyNotChallenge(own: number, rival: number): Reason | undefined {
+  if (own === FIGHTING) return [IS_CHALLENGED];
+  if (own > 0) return [IS_DOWN];
+  return rival === READY ? undefined : [IS_BUSY];
 }

@@ -5,6 +5,7 @@ import { JADE, MERIT } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { MINUTE, SECOND, seconds } from '#data/const/time';
+import { isPastHalf } from '#rules/conditions/hurry';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/boats.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -327,7 +328,10 @@ export const boats = {
 
     [ID.CS_BOAT_SPEED_UP](role) {
       const boat = ownBoat(role);
-      const isLate = arrivalOf(boat) - role.world.clock.now < (rowOf(boat.kind).escortSeconds * SECOND) / 2;
+      const isLate = isPastHalf(
+        arrivalOf(boat) - role.world.clock.now,
+        rowOf(boat.kind).escortSeconds * SECOND,
+      );
       if (boat.isFast || isLate) throw new Refusal(NOT_NOW);
       pay(role, [[JADE, readParameter(407)[0]]], SOURCE_BOAT);
       boat.isFast = true;

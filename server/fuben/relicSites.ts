@@ -7,6 +7,7 @@ import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { addDays, dayStart, MINUTE, SECOND, seconds } from '#data/const/time';
+import { isPastHalf } from '#rules/conditions/hurry';
 import { whyNoSite } from '#rules/conditions/relicSites';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/relicSites.ts';
@@ -359,7 +360,7 @@ export const relicSites = {
     [ID.CS_CARBON_RELIC_SPEED](role) {
       const { state, world } = role;
       const { site } = state.relicSites;
-      if (!site || site.endsAt - world.clock.now < (rowOf(site.kind).occupySeconds * SECOND) / 2)
+      if (!site || isPastHalf(site.endsAt - world.clock.now, rowOf(site.kind).occupySeconds * SECOND))
         throw new Refusal(NOT_NOW);
       pay(role, [[JADE, finishPrice]], SOURCE_CARBON_RELIC);
       site.endsAt = world.clock.now;

@@ -1,10 +1,12 @@
 /** The guild battle: at its hours members of all guilds fight each other on six fields, for points that many rewards hang on. */
+
 import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { UnionConst } from '#data/const/UnionConst';
+import { whyNotChallenge } from '#rules/conditions/guild';
 import { tables } from '../../data/tables/union/unionBattle.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { openDay } from '../account/time.ts';
@@ -16,7 +18,7 @@ import { award, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { playersOn, tell } from '../world/people/Audience.ts';
 import { fullName, looksOf, nameFor } from '../world/people/People.ts';
-import { CANNOT_BE_CLAIMED, IS_BUSY, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, IS_BUSY, NOT_NOW, Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -47,9 +49,9 @@ const ID = ServerConst.MESSAGE_ID;
 const { GUILD } = SystemConst.FEATURE_ID;
 const { Union_Fight } = BattleConst.BATTLE_TYPE;
 const { SOURCE_LEGION_TREASURE_REWARD: REWARD, SOURCE_SHOP_BUY } = CommonConst.ITEM_SOURCE;
-const { FIGHTING, READY } = UnionConst.BATTLE_STATUS;
+const { READY } = UnionConst.BATTLE_STATUS;
 
-const [FIELD_IS_CLOSED, IS_DOWN, IS_CHALLENGED] = [231, 4240, 4244];
+const FIELD_IS_CLOSED = 231;
 /** Stand for points among the gains of a battle: all of them, for the victory, for those before it. */
 const POINTS = { ALL: 0, VICTORY: -2, STREAK: -1 };
 const LEADERS = 3;
@@ -235,10 +237,7 @@ function challenge(role: Role, id: number): void {
   const isThere = war.isOn && field > 0 && war.warriors[id]?.field === field;
   const rival = isThere ? world.findRole(id) : undefined;
   if (!rival || rival.state.fame.guild === role.state.fame.guild) throw new Refusal(IS_BUSY);
-  const own = statusOf(world, war, role.state.id);
-  if (own === FIGHTING) throw new Refusal(IS_CHALLENGED);
-  if (own > 0) throw new Refusal(IS_DOWN);
-  if (statusOf(world, war, id) !== READY) throw new Refusal(IS_BUSY);
+  refuseFor(whyNotChallenge(statusOf(world, war, role.state.id), statusOf(world, war, id)));
   fightOnScreen(role, rival);
   // He can do nothing else there until it is over.
   speakTo(rival, `${nameFor(rival, role)}正在挑战您，胜负片刻便知`);

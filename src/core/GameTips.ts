@@ -269,6 +269,11 @@ export class GameTips extends SingletonClass {
     this.tip(getText(key));
   }
 
+  /** What is wrong with what the player has typed, known only once he says that he is done: no button can look like it before. */
+  tipTyped(text: string): void {
+    this.tip(text);
+  }
+
   tipLangAlt(key: TextKey): void {
     this.tipAlt(getText(key));
   }

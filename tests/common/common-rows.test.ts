@@ -113,7 +113,7 @@ test('a finger that claims twice does not follow the row that has come up in bet
   expect(calls).toEqual(['claim a', 'go b']);
 });
 
-test('an offer can be tapped while the player has too little, but not when it is sold out or locked', () => {
+test('an offer leads to what the player has too little of, and is not for sale once it is sold out or locked', () => {
   const offer: OfferRecord = { title: 'a', goods: [200102], price: [[1001, 680]], limit: [1, 3] };
   const { game, list } = rowsOf(Offer, [offer]);
   const row = () => list.cellAt(0) as Offer;
@@ -123,7 +123,8 @@ test('an offer can be tapped while the player has too little, but not when it is
   };
   expect([parts(), row().buyBtn.state]).toEqual([['buyBtn', 'limitLbl', 'priceList'], 'disabled']);
   game.tap(row().buyBtn);
-  expect(calls).toEqual(['buy a']);
+  expect([calls, GameGlobal.viewer.topViewId()]).toEqual([[], 'ALERT_UI']);
+  GameGlobal.viewer.close('ALERT_UI', true);
   list.items = [{ ...offer, price: '￥68' }];
   expect([parts(), row().buyBtn.label, row().buyBtn.state]).toEqual([['buyBtn', 'limitLbl'], '￥68', 'up']);
   list.items = [{ ...offer, limit: [3, 3], locked: '六十级开启' }];

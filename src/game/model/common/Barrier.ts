@@ -36,6 +36,14 @@ export const onlyTold = (barrier: Barrier | undefined): Barrier | undefined =>
 export const offering = (barrier: Barrier | undefined, offer: () => void): Barrier | undefined =>
   barrier && { ...barrier, offer };
 
+/** Whoever lacks something reads this, and is led to where it is found. */
+export const saying = (barrier: Barrier | undefined, text: string): Barrier | undefined =>
+  barrier &&
+  offering(barrier, () => {
+    GameGlobal.tips.tipAlt(text);
+    tellBarrier(barrier);
+  });
+
 /** Tells the player what is in the way, or leads to what is lacking. */
 export function tellBarrier({ item, needed, offer, text }: Barrier): void {
   if (offer) offer();

@@ -19,10 +19,11 @@ function shortageOf(item: number): string {
 
 export const tipShortage = (item: number): void => GameGlobal.tips.tip(shortageOf(item));
 
-/** What keeps the player from paying all of it. */
-export function barrierToSpend(
-  ...costs: readonly (readonly [item: number, count?: number, ...rest: unknown[]])[]
-): Barrier | undefined {
-  const [item, needed = 0] = costs.find(([id, count = 0]) => player().getResourceAmount(id) < count) ?? [];
+type Cost = readonly [item: number, count?: number, ...rest: unknown[]];
+
+/** What keeps the player from paying all of it; what costs nothing may be left out. */
+export function barrierToSpend(...costs: readonly (Cost | undefined)[]): Barrier | undefined {
+  const lacks = ([id, count = 0]: Cost) => player().getResourceAmount(id) < count;
+  const [item, needed = 0] = costs.find(cost => cost && lacks(cost)) ?? [];
   return item === undefined ? undefined : { text: shortageOf(item), item, needed };
 }

@@ -6,6 +6,7 @@ import { type Barrier, unless } from './Barrier.ts';
 
 const MOST_FRIENDS = 1870;
 const LIST_IS_FULL = 4162;
+const IS_BLOCKED = 4163;
 
 export function friendCap(): number {
   const [most = 50] = ConfigUtil.getParam(MOST_FRIENDS);
@@ -13,5 +14,10 @@ export function friendCap(): number {
 }
 
 /** Whoever asks, or says yes. */
-export const barrierToBefriend = (): Barrier | undefined =>
-  unless(chat().friends.length < friendCap(), codeText(LIST_IS_FULL));
+export function barrierToBefriend(id: number): Barrier | undefined {
+  const { blacklist, friends } = chat();
+  const isBlocked = blacklist.some(one => one.id === id);
+  return (
+    unless(!isBlocked, codeText(IS_BLOCKED)) ?? unless(friends.length < friendCap(), codeText(LIST_IS_FULL))
+  );
+}

@@ -196,11 +196,16 @@ export class RosterState extends Family {
     );
   }
 
-  /** Plain heroes that a star can use up. */
+  /** Plain heroes that a star can use up; those that a break waits for come last. */
   getSpareHeroesByQuality(quality: number, icon = ''): HeroPick[] {
-    return picks(
-      this.plainHeroes(hero => hero.quality === quality),
-      icon,
+    const spares = this.plainHeroes(hero => hero.quality === quality);
+    return picks(spares.sort(byKeys(hero => Number(this.isWantedForBreak(hero)))), icon);
+  }
+
+  /** Its like stands in the line-up and can still break through: that takes copies. */
+  isWantedForBreak({ configId }: HeroData): boolean {
+    return this.lineupHeroMap.some(
+      hero => hero.heroData.configId === configId && !hero.isMainHero && !hero.isMaxBreak,
     );
   }
 

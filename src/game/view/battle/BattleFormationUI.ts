@@ -1,13 +1,16 @@
 /** The battle formation: the player drags heroes from place to place. The server moves them. */
+
 import { BaseView } from '#core/base/BaseView';
 import { chatCtrl, heroCtrl, heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { ChatConst } from '#data/const/ChatConst';
-import { clock } from '#engine';
-import { isFree } from '#game/model/common/Barrier';
+import { SECOND } from '#data/const/time';
+import { unless } from '#game/model/common/Barrier';
 import { barrierToSpeak } from '#game/model/common/barrierToSpeak';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { linkMarker } from '#rules/chat/links';
 import { FormationItem } from './FormationItem.ts';
 
@@ -21,7 +24,7 @@ const SHARED = 3054;
 export interface BattleFormationUI extends Skin<'BattleFormationSkin'> {}
 export class BattleFormationUI extends BaseView {
   private readonly slots: readonly FormationItem[];
-  private lastShareTime = Number.NEGATIVE_INFINITY;
+  private lastShareTime = 0;
 
   constructor() {
     super();
@@ -32,6 +35,7 @@ export class BattleFormationUI extends BaseView {
       (slot, i) => new FormationItem(slot, i + 1, this.onSlotDropped.bind(this), heroAt),
     );
     UIUtil.onTap(this.shareBtn, this.onShareTap, this);
+    keepBarrier(this.shareBtn, () => barrierToSpeak() ?? unless(!this.rests, TOO_SOON));
     keepFresh(this, this.refreshSlots);
   }
 
@@ -53,14 +57,13 @@ export class BattleFormationUI extends BaseView {
     if (target && dragged.hero) heroCtrl().sendFormationMove(dragged.hero.id, target.lineupPosition);
   }
 
+  private get rests(): boolean {
+    return Util.remainingMs((this.lastShareTime + SHARE_PAUSE) / SECOND) > 0;
+  }
+
   private onShareTap(): void {
     const { tips } = GameGlobal;
-    if (!isFree(barrierToSpeak())) return;
-    if (clock.now - this.lastShareTime < SHARE_PAUSE) {
-      tips.tipAlt(TOO_SOON);
-      return;
-    }
-    this.lastShareTime = clock.now;
+    this.lastShareTime = Util.serverNow();
     chatCtrl().sendChatLine(ChatConst.CHANNEL.CHANNEL_WORLD, SHARED_LINE);
     tips.tipCodeAlt(SHARED);
   }

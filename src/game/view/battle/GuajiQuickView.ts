@@ -1,14 +1,19 @@
 /** A quick journey brings at once what the heroes would earn in some hours. The first ones of a day are free. */
+
 import { BaseView } from '#core/base/BaseView';
-import { battleCtrl, items } from '#core/features';
+import { battleCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { BOUND_JADE, COIN, HERO_EXP } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
+import { unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { costOf, earnedIn, nextQuickJourney } from '#game/model/fuben/idleEarnings';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 
 const ITEMS = [COIN, HERO_EXP, BOUND_JADE];
 /** Minutes. */
@@ -46,16 +51,15 @@ export class GuajiQuickView extends BaseView {
         ? `今日免费次数 ${freeTimes - used}/${freeTimes}`
         : `今日购买次数 ${paidTimes - (used - freeTimes)}/${paidTimes}`;
     this.costList.items = costOf(journey);
+    const isLeft = journey.price !== null;
+    showBarrier(
+      this.buyBtn,
+      () => unless(isLeft, getText('NO_QUICK_JOURNEY')) ?? barrierToSpend(...costOf(journey)),
+    );
   }
 
   private onQuickTap(): void {
-    const info = this.ctrl.model.idleInfo;
-    const journey = info && nextQuickJourney(info);
-    if (!journey || journey.price === null) {
-      GameGlobal.tips.tipLang('NO_QUICK_JOURNEY');
-      return;
-    }
-    if (!items().hasAllCosts(costOf(journey), true) || !GameGlobal.socket.canSend()) return;
+    if (!GameGlobal.socket.canSend()) return;
     this.ctrl.buyQuickIdle();
     this.close();
   }

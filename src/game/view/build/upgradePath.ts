@@ -1,26 +1,16 @@
-/** The way to a building's next level: whatever bars it is told; then the player is asked, or sees what it brings. */
+/** The way to a building's next level, once nothing bars it: the player is asked, or sees what it brings. */
 import { house, houseCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
-import { ASKED, barrierToUpgrade } from '#game/model/build/barrierToBuild';
+import { ASKED } from '#game/model/build/barrierToBuild';
 
 /** `agreed` is called when the player has confirmed the work. */
 export function startUpgrade(kind: number, agreed?: () => void): void {
-  const { tips, viewer } = GameGlobal;
+  const { viewer } = GameGlobal;
   const building = house().findBuildingByType(kind);
   const { row } = building ?? {};
   if (!building || !row) return;
-  if (building.isMax) {
-    tips.tipLang('LEVEL_TOP_TIPS');
-    return;
-  }
-  if (house().refuseWhenQueueFull()) return;
-  const barrier = barrierToUpgrade(building);
-  if (barrier) {
-    tips.tipAlt(barrier.text);
-    return;
-  }
   if (!ASKED.includes(kind)) {
     viewer.open('BUILD_UPGRADE_INFO_VIEW', kind, building.level);
     return;

@@ -1,14 +1,17 @@
 /** A chest in the garden: what lies in it, and what opens it. Some can be opened in a better way. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { gardenCtrl, items } from '#core/features';
+import { gardenCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { GardenConst } from '#data/const/GardenConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
+import { type Barrier, offering, onlyTold } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { CostItem3Renderer } from '../common/cells/CostItem3Renderer.ts';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 
@@ -35,9 +38,12 @@ export class GardenBoxOpenView extends BaseView {
       way.costList.itemRenderer = CostItem3Renderer;
     }
     UIUtil.onTap(this.closeBtn, this.leave, this);
-    UIUtil.onTap(this.singleGrp.wayGrp.openBtn, () => this.openBy(this.row?.cost, 0));
-    UIUtil.onTap(firstGrp.openBtn, () => this.openBy(this.row?.cost, FIRST_WAY));
-    UIUtil.onTap(secondGrp.openBtn, this.openBetter, this);
+    UIUtil.onTap(this.singleGrp.wayGrp.openBtn, () => this.openBy(0));
+    UIUtil.onTap(firstGrp.openBtn, () => this.openBy(FIRST_WAY));
+    UIUtil.onTap(secondGrp.openBtn, () => this.openBy(SECOND_WAY));
+    for (const button of [this.singleGrp.wayGrp.openBtn, firstGrp.openBtn])
+      keepBarrier(button, () => barrierToSpend(this.row?.cost));
+    keepBarrier(secondGrp.openBtn, () => this.barrierToOpenBetter);
   }
 
   /** `onClosed` runs however the window closes. */
@@ -53,7 +59,7 @@ export class GardenBoxOpenView extends BaseView {
       return;
     }
     if (row.box === BOX.BOX_1) {
-      this.openBy(row.cost, 0);
+      this.openBy(0);
       this.close();
       return;
     }
@@ -79,19 +85,17 @@ export class GardenBoxOpenView extends BaseView {
     fill(this.doubleGrp.secondGrp, secondRewardId, secondCost);
   }
 
-  private openBy(cost: ItemCount | undefined, way: number): void {
-    if (!items().hasAllCosts(listOf(cost), true)) return;
+  private openBy(way: number): void {
     gardenCtrl().triggerEvent(this.event, way);
     this.close();
   }
 
   /** What that takes is sold. */
-  private openBetter(): void {
-    const { settings, tips, viewer } = GameGlobal;
-    const cost = this.row?.secondCost;
-    if (items().hasAllCosts(listOf(cost), false)) this.openBy(cost, SECOND_WAY);
-    else if (settings.restricted) tips.tip(getText('SHOP_LESS', ConfigUtil.getItem(cost?.[0] ?? 0)?.name));
-    else viewer.open('GARDEN_BUY_VIEW', ITEM_KIND.KEY);
+  private get barrierToOpenBetter(): Barrier | undefined {
+    const { settings, viewer } = GameGlobal;
+    const barrier = barrierToSpend(this.row?.secondCost);
+    if (settings.restricted) return onlyTold(barrier);
+    return offering(barrier, () => viewer.open('GARDEN_BUY_VIEW', ITEM_KIND.KEY));
   }
 
   private leave(): void {

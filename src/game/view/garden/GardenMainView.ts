@@ -1,4 +1,5 @@
 /** The garden: the player walks over one of its maps and finds there what can be gathered, opened and traded. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { garden, gardenCtrl, items } from '#core/features';
@@ -13,8 +14,10 @@ import { GardenConst } from '#data/const/GardenConst';
 import { DEW } from '#data/const/items';
 import type { RowOf } from '#data/tables/Tables';
 import { clock, FrameClip, type MapObject, stopTweens, tween } from '#engine';
+import { isFree } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import type { Point } from '../common/map/steps.ts';
-import { buyPower } from './buyPower.ts';
+import { barrierToBuyPower, buyPower } from './buyPower.ts';
 import { dropItems } from './map/dropItems.ts';
 import { GardenGround } from './map/GardenGround.ts';
 import { GardenThings } from './map/GardenThings.ts';
@@ -66,6 +69,7 @@ export class GardenMainView extends BaseView {
     const { dewGrp, keyGrp, powerGrp, ruleBtn } = this.topGrp;
     UIUtil.onTap(ruleBtn, () => Util.showRuleText(RULE, this.topGrp.titleLbl.text));
     UIUtil.onTap(powerGrp.addBtn, () => buyPower());
+    keepBarrier(powerGrp.addBtn, barrierToBuyPower);
     UIUtil.onTap(keyGrp.addBtn, () => {
       if (!GameGlobal.settings.restricted) viewer.open('GARDEN_BUY_VIEW', GardenConst.ITEM_KIND.KEY);
     });
@@ -244,7 +248,7 @@ export class GardenMainView extends BaseView {
     const { kind, power = 0 } = place.cfg;
     if (garden().powerAmount() < power) {
       GameGlobal.tips.tip('体力不足');
-      buyPower();
+      if (isFree(barrierToBuyPower())) buyPower();
       onClosed?.();
       return;
     }

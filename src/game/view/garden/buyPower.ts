@@ -2,26 +2,27 @@
 
 import { garden, gardenCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { GardenConst } from '#data/const/GardenConst';
 import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+
+const { POWER } = GardenConst.ITEM_KIND;
+
+export function barrierToBuyPower(): Barrier | undefined {
+  const [purchase] = garden().purchaseList(POWER);
+  const isLeft = !purchase || purchase.num_buy < purchase.cfg.limit;
+  return unless(isLeft, getText('NO_PURCHASES_TODAY')) ?? garden().barrierToBuy(POWER);
+}
 
 export function buyPower(): void {
-  const { settings, tips, viewer } = GameGlobal;
+  const { settings, viewer } = GameGlobal;
   if (settings.restricted) return;
-  const [purchase] = garden().purchaseList(GardenConst.ITEM_KIND.POWER);
+  const [purchase] = garden().purchaseList(POWER);
   if (!purchase) return;
   const { cfg, id, num_buy } = purchase;
   const left = cfg.limit - num_buy;
-  if (left <= 0) {
-    tips.tipLang('NO_PURCHASES_TODAY');
-    return;
-  }
-  const barrier = garden().barrierToBuy(GardenConst.ITEM_KIND.POWER);
-  if (barrier) {
-    tips.tip(barrier.text);
-    return;
-  }
   const price: ItemCount = [JADE, cfg.gems ?? 0];
   viewer.open(
     'GARDEN_POWER_BUY_VIEW',

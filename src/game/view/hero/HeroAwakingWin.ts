@@ -2,9 +2,10 @@
  * The six nodes of a great hero. Each is lit once and adds its attributes for good; when all of them are lit, the hero
  * can take its true form.
  */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { common, heroCtrl, items } from '#core/features';
+import { common, heroCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -19,10 +20,12 @@ import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { AttrPair } from '#data/tables/Tables';
 import { tween } from '#engine';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
 import { nodeCost } from '#rules/growth/heroGrowth';
 import { standBetweenBars } from '../main/barInsets.ts';
@@ -155,6 +158,7 @@ export class HeroAwakingWin extends BaseView {
     setShown(stepGrp.costList, canLight);
     setShown(stepGrp, canLight || isComplete);
     stepGrp.actionBtn.label = isComplete ? '显现真身' : '点亮';
+    showBarrier(stepGrp.actionBtn, () => (isComplete ? undefined : barrierToSpend(...this.cost)));
   }
 
   private chooseNode(node: number): void {
@@ -171,7 +175,6 @@ export class HeroAwakingWin extends BaseView {
 
   private lightNode(): void {
     const { chosenNode, cost } = this;
-    if (!items().hasAllCosts(cost, true)) return;
     GameGlobal.viewer.open('RETURN_DETAIL', '点亮灵脉', '点亮这处灵脉将消耗：', cost, [], () =>
       this.send(chosenNode),
     );

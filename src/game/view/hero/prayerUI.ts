@@ -48,6 +48,8 @@ const STOP = '停止';
 const tickets = () => items().getItemCount(TICKET);
 const barrierToClear = () => unless(heroes().prayerItems.length > 0, '还没有寻得任何物品');
 
+const barrierToRise = (tier: number) => unless(tier < HIGHEST, `已到达${getText('SOUL_TIAN')}`);
+
 export interface prayerUI extends Skin<'PrayerSkin'> {}
 export class prayerUI extends BaseView {
   private tier = 1;
@@ -119,7 +121,9 @@ export class prayerUI extends BaseView {
       { text: `${name}×${ToolUtil.formatUnit(tickets())}`, style: TICKET_STYLE },
     ];
     showBarrier(this.drawBtn, () => this.barrierToPray);
-    showBarrier(this.autoBtn, () => (this.autoOn ? undefined : this.barrierToPray));
+    showBarrier(this.autoBtn, () =>
+      this.autoOn ? undefined : (barrierToRise(this.tier) ?? this.barrierToPray),
+    );
     for (const button of [this.sellBtn, this.takeBtn]) showBarrier(button, barrierToClear);
   }
 
@@ -138,8 +142,7 @@ export class prayerUI extends BaseView {
   }
 
   private drawOnce(): void {
-    if (isFree(this.barrierToPray)) this.ask(this.drawBtn, () => heroCtrl().sendPrayer(1));
-    else this.stopAuto();
+    this.ask(this.drawBtn, () => heroCtrl().sendPrayer(1));
   }
 
   /** Takes or sells all that has come. */
@@ -174,11 +177,10 @@ export class prayerUI extends BaseView {
   }
 
   private drawNext(): void {
-    if (this.tier < HIGHEST) this.drawOnce();
-    else {
-      GameGlobal.tips.tip(`已到达${getText('SOUL_TIAN')}`);
-      this.stopAuto();
-    }
+    const end = barrierToRise(this.tier) ?? this.barrierToPray;
+    if (end) this.stopAuto();
+    else this.drawOnce();
+    isFree(end);
   }
 
   // ---- what players ask

@@ -6,7 +6,9 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ON_PAPER } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { HorcruxMember } from '#game/model/HorcruxModel';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { DetailView } from '../common/bases/DetailView.ts';
 import { CostItem3Renderer } from '../common/cells/CostItem3Renderer.ts';
 
@@ -23,6 +25,7 @@ export class HorcruxInfoView extends DetailView {
     const { costList, wakeBtn } = this.actionsGrp;
     costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(wakeBtn, this.wake, this);
+    keepBarrier(wakeBtn, () => barrierToSpend(...this.cost));
     keepFresh(this, this.refresh);
   }
 
@@ -59,7 +62,7 @@ export class HorcruxInfoView extends DetailView {
 
   private wake(): void {
     const { member } = this;
-    if (!member || !items().hasAllCosts(this.cost, true)) return;
+    if (!member) return;
     this.closeThen(() => horcruxCtrl().requestActivate(member.id));
   }
 }

@@ -1,9 +1,11 @@
 /** What all windows share in which a player makes a role: the name, the request, and roles that make themselves. */
+
 import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -97,7 +99,7 @@ export abstract class CreateRoleView extends BaseView {
     if (!fault) GameGlobal.platform.checkText(name, () => this.ask(name, request));
     else if (this.ctrl.autoCreateRole && fault !== 'ERROR_NAME_EMPTY') {
       GameGlobal.messager.dispatch(MessageConst.CREATE_ROLE_RESULT, false);
-    } else GameGlobal.tips.tipLang(fault);
+    } else GameGlobal.tips.tipTyped(getText(fault));
   }
 
   /** A second tap would ask for a second role. */

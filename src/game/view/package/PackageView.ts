@@ -1,4 +1,5 @@
 /** The bag: what the player owns, tab by tab, what can be done with it, and equipment and heroes taken apart in numbers. */
+
 import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -14,9 +15,11 @@ import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { CheckBox, DisplayNode } from '#engine';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { isAsFound } from '#game/model/package/OwnedState';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { type BagEntry, itemIdOf, type Owned, uidOf } from './BagEntry.ts';
 import { MODE } from './ItemInfoPop.ts';
@@ -83,6 +86,7 @@ export class PackageView extends BaseView {
     this.tabBar.on('change', this.onTabChanged, this);
     for (const box of this.qualityBoxes) box.on('change', this.chooseQualities, this);
     UIUtil.onTap(this.composeBtn, this.composeAll, this);
+    keepBarrier(this.composeBtn, () => this.barrierToCompose);
     UIUtil.onTap(this.sellBtn, () => GameGlobal.viewer.open('ITEM_INFO_POPUI', this.tappedItem, MODE.SELL));
     this.useBtn.on('tap', () => this.tappedItem && useThing(this.tappedItem));
     UIUtil.onTap(this.batchBtn, () => {
@@ -186,21 +190,23 @@ export class PackageView extends BaseView {
     } else this.chosenLbl.text = records.length > 0 ? HINT : '';
   }
 
+  private get barrierToCompose(): Barrier | undefined {
+    const { itemId = 0, name, itemConfig } = this.tappedItem ?? {};
+    const [, needed = 0] = itemConfig?.compose ?? [];
+    return unless(items().getItemCount(itemId) >= needed, getText('SHOP_LESS', name));
+  }
+
   /** As many as the pieces are enough for. */
   private composeAll(): void {
-    const { tips } = GameGlobal;
-    const { itemId = 0, name, itemConfig } = this.tappedItem ?? {};
+    const { itemId = 0, itemConfig } = this.tappedItem ?? {};
     const [, needed = 0] = itemConfig?.compose ?? [];
     if (!needed) return;
     const owned = items().getItemCount(itemId);
-    const used = owned - (owned % needed);
-    if (used > 0) {
-      ask(this, {
-        send: () => itemCtrl().composeItems([{ uid: itemId, count: used, pos: 0 }]),
-        answer: ServerConst.MESSAGE_ID.SC_BAG_SHOW_GETTED_ITEMS,
-        button: this.composeBtn,
-      });
-    } else tips.tip(getText('SHOP_LESS', name));
+    ask(this, {
+      send: () => itemCtrl().composeItems([{ uid: itemId, count: owned - (owned % needed), pos: 0 }]),
+      answer: ServerConst.MESSAGE_ID.SC_BAG_SHOW_GETTED_ITEMS,
+      button: this.composeBtn,
+    });
   }
 
   // ---- many at once

@@ -1,4 +1,5 @@
 /** Opens chests from which the player takes one of several things each; elsewhere it only shows what is in them. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { itemCtrl, items } from '#core/features';
@@ -8,8 +9,10 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { unless } from '#game/model/common/Barrier';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { type Goods, ShopBuyNewView } from '#game/view/common/parts/ShopBuyNewView';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { TypedCount } from '#game/view/common/parts/TypedCount';
 import { type PropOption, PropSelectItemRenderer } from './PropSelectItemRenderer.ts';
 
@@ -33,6 +36,7 @@ export class PropSelectPop extends BaseView {
     this.times = new TypedCount(this.countGrp, { most: () => this.owned, stepTime: STEP_TIME });
     UIUtil.onTap(this.waysBtn, this.showWaysToObtain, this);
     UIUtil.onTap(this.confirmBtn, this.onConfirm, this);
+    keepBarrier(this.confirmBtn, () => unless(!this.canUse || this.chosen >= 0, getText('OPEN_BOX_TIPS')));
     listen(this, { [MessageConst.PROP_USE_SELECTED]: this.onOptionSelected });
   }
 
@@ -76,16 +80,20 @@ export class PropSelectPop extends BaseView {
     this.optionList.refresh();
   }
 
+  /** Nothing yet below 0. */
+  private get chosen(): number {
+    return this.options.findIndex(({ selected }) => selected);
+  }
+
   private onConfirm(): void {
     if (!this.canUse) {
       this.close();
       return;
     }
     const { socket, tips } = GameGlobal;
-    const chosen = this.options.findIndex(({ selected }) => selected);
+    const { chosen } = this;
     const { count } = this.times;
-    if (chosen < 0) tips.tip(getText('OPEN_BOX_TIPS'));
-    else if (count <= 0) tips.tip('请输入开启数量');
+    if (count <= 0) tips.tipTyped('请输入开启数量');
     else if (socket.canSend()) {
       itemCtrl().useItem(this.itemId, Math.min(count, this.owned), chosen + 1);
       this.close();

@@ -1,19 +1,22 @@
 /** Lets the player choose what others see: the figure, the frame around its head, a title and a halo. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { common, heroCtrl, heroes, itemCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ON_DARK } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { AttrPair } from '#data/tables/Tables';
+import { unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { HeadChangeItemRender, type HeadChoice } from './HeadChangeItemRender.ts';
 import { LOOK_TYPE, type LookLine, lookLines } from './lookLines.ts';
 import { PersonAttrAddItemRenderer } from './PersonAttrAddItemRenderer.ts';
@@ -55,7 +58,9 @@ export class HeadChangeWin extends BaseView {
     UIUtil.onChange(this.tabBar, this.showTab, this);
     UIUtil.onChange(this.decorationGrp.decorationList, this.chooseDecoration, this);
     UIUtil.onTap(this.useBtn, this.use, this);
+    keepBarrier(this.useBtn, () => unless(!this.isWornFrame, IN_USE));
     UIUtil.onTap(this.unlockGrp.unlockBtn, this.unlock, this);
+    keepBarrier(this.unlockGrp.unlockBtn, () => barrierToSpend(this.chosen?.need));
     listen(this, {
       [MessageConst.HEAD_SELECT]: this.chooseFrame,
       [MessageConst.DECORATE_INFO]: this.onLookChanged,
@@ -176,20 +181,20 @@ export class HeadChangeWin extends BaseView {
 
   // ---- what the player does with the choice
 
+  private get isWornFrame(): boolean {
+    const { chosen } = this;
+    return chosen?.deco_type === LOOK_TYPE.FRAME && chosen.id === heroes().lookPartId;
+  }
+
   private use(): void {
     const { chosen } = this;
     if (!chosen) return;
     const { tips } = GameGlobal;
     const isFrame = chosen.deco_type === LOOK_TYPE.FRAME;
-    const isWorn = () => chosen.id === heroes().lookPartId;
-    if (isFrame && isWorn()) {
-      tips.tipAlt(IN_USE);
-      return;
-    }
     ask(this, {
       send: () => heroCtrl().sendChooseLook(chosen.id),
       answer: SC_HERO_DECORATE_UPDATE,
-      fits: () => !isFrame || isWorn(),
+      fits: () => !isFrame || this.isWornFrame,
       button: this.useBtn,
       done: () => isFrame && tips.tipLangAlt('CHANGED'),
     });
@@ -198,9 +203,6 @@ export class HeadChangeWin extends BaseView {
   private unlock(): void {
     const need = this.chosen?.need;
     if (!need) return;
-    const { tips } = GameGlobal;
-    const [item, count] = need;
-    if (player().getResourceAmount(item) >= count) itemCtrl().useItem(item, count);
-    else tips.tip(`${ConfigUtil.getField('ITEM', item, 'name', '')}不足`);
+    itemCtrl().useItem(...need);
   }
 }

@@ -224,7 +224,7 @@ export class PersonalNewView extends BaseView {
     this.blockBtn.label = this.isBlocked ? UNBLOCK : BLOCK;
     setShown(this.blockBtn, !this.isStranger);
     setShown(this.addFriendBtn, !this.isStranger && !friends.some(isThisPlayer));
-    showBarrier(this.addFriendBtn, barrierToBefriend);
+    showBarrier(this.addFriendBtn, () => barrierToBefriend(this.playerId));
   }
 
   /** The other one has to answer now. */

@@ -1,8 +1,8 @@
 /** The fountains of moon and sun: a pearl lets one of them flow, and each day it brings something. */
+
 import { BaseView } from '#core/base/BaseView';
-import { items, maid, maidCtrl, shop } from '#core/features';
+import { maid, maidCtrl, shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -11,6 +11,9 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
+import { unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { FOUNTAIN_FULL, FOUNTAIN_ITEMS } from '#rules/petRules';
 import { CostItem3Renderer } from '../common/cells/CostItem3Renderer.ts';
 import { TabBarItemRender } from '../common/cells/TabBarItemRender.ts';
@@ -39,6 +42,10 @@ export class PetFountainView extends BaseView {
     this.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onChange(this.tabBar, this.refresh, this);
     UIUtil.onTap(this.useBtn, this.feed, this);
+    keepBarrier(
+      this.useBtn,
+      () => barrierToSpend(...this.cost) ?? unless(this.count <= FOUNTAIN_FULL, getText('MAID_MAX_DAY')),
+    );
     UIUtil.onTap(this.detailBtn, this.showGoods, this);
     keepFresh(this, this.refresh);
   }
@@ -83,12 +90,7 @@ export class PetFountainView extends BaseView {
   }
 
   private feed(): void {
-    const { cost, kind } = this;
-    if (!items().hasAllCosts(cost, true)) return;
-    if (this.count > FOUNTAIN_FULL) {
-      GameGlobal.tips.tipLang('MAID_MAX_DAY');
-      return;
-    }
+    const { kind } = this;
     ask(this, {
       send: () => maidCtrl().sendFountainUse(kind),
       answer: ServerConst.MESSAGE_ID.SC_MAID_REBATEINFO,

@@ -1,14 +1,16 @@
 /** A way to tend the tree: what it takes, and what the tree bears for it. */
 
-import { items, maid, maidCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { maid, maidCtrl } from '#core/features';
+import { codeText, getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ServerConst } from '#data/const/ServerConst';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
+import { unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { PriceRenderer } from '../common/cells/PriceRenderer.ts';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 
@@ -30,6 +32,8 @@ export class PetTreeActItemRenderer extends ItemRenderer<RowOf<'MAID_GIVE_FIG'>>
   }
 
   protected override onData(): void {
+    const { cost: price = [] } = this.data;
+    showBarrier(this.goBtn, () => unless(maid().hasTreeTimes(), codeText(DONE)) ?? barrierToSpend(...price));
     const { cost = [], kind, rewards = [] } = this.data;
     const name = KINDS[kind - 1];
     this.titleLbl.elements = name ? [{ text: getText(name) }] : [];
@@ -38,12 +42,7 @@ export class PetTreeActItemRenderer extends ItemRenderer<RowOf<'MAID_GIVE_FIG'>>
   }
 
   private act(): void {
-    const { cost = [], id } = this.data;
-    if (!maid().hasTreeTimes()) {
-      GameGlobal.tips.tipCode(DONE);
-      return;
-    }
-    if (cost.length === 0 || !items().hasAllCosts(cost, true)) return;
+    const { id } = this.data;
     ask(this, {
       send: () => maidCtrl().sendTreeAct(Number(id)),
       answer: ServerConst.MESSAGE_ID.SC_MAID_GIVECHANGE,

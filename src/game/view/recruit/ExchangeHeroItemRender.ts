@@ -8,7 +8,9 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { ShopGoods } from '#game/model/ShopModel';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { isSoldOut } from '#rules/prices/goods';
 import { goodsPrice } from '#rules/prices/prices';
 import { colourOf, ownedOf } from '../common/cells/amounts.ts';
@@ -34,6 +36,7 @@ export class ExchangeHeroItemRender extends ItemRenderer<ShopGoods> {
   }
 
   protected override onData(): void {
+    showBarrier(this.exchangeBtn, () => barrierToSpend(goodsPrice(this.data.cfg)));
     const { cfg, num } = this.data;
     const hero = ConfigUtil.getHero(this.hero);
     this.nameLbl.text = hero?.name ?? '';
@@ -57,10 +60,6 @@ export class ExchangeHeroItemRender extends ItemRenderer<ShopGoods> {
     const { cfg, id } = this.data;
     const [currency, price] = goodsPrice(cfg);
     const nameOf = (item: number) => ConfigUtil.getItem(item)?.name ?? '';
-    if (ownedOf(currency) < price) {
-      GameGlobal.tips.tip(`${nameOf(currency)}不足`);
-      return;
-    }
     const text = `是否花费${price}${nameOf(currency)}，与${nameOf(this.hero)}结缘？`;
     GameGlobal.viewer.open('ALERT_UI', text, () => shopCtrl().buy(id, 1));
   }

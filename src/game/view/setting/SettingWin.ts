@@ -1,4 +1,5 @@
 /** Takes the gift codes that the publisher hands out. What they give, the bag tells. */
+
 import { BaseView } from '#core/base/BaseView';
 import { commonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -6,6 +7,9 @@ import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { SECOND } from '#data/const/time';
+import { unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
 /** Milliseconds from code to code, so that nobody tries them out by the thousand. */
 const PAUSE = 4000;
@@ -19,17 +23,18 @@ export class SettingWin extends BaseView {
     super();
     this.skinName = 'SettingSkin';
     UIUtil.onTap(this.submitBtn, this.submitGiftCode, this);
+    keepBarrier(this.submitBtn, () =>
+      unless(Util.remainingMs((this.lastSubmitTime + PAUSE) / SECOND) === 0, TOO_FAST),
+    );
   }
 
   submitGiftCode(): void {
     const { tips } = GameGlobal;
-    const now = Util.serverNow();
     const code = this.codeInput.text;
-    if (now - this.lastSubmitTime <= PAUSE) tips.tip(TOO_FAST);
-    else if (!code) tips.tip(getText('SETTING_INPUT_CODE'));
+    if (!code) tips.tipTyped(getText('SETTING_INPUT_CODE'));
     else if (!ToolUtil.debugCommand(code)) {
       commonCtrl().redeemGiftCode(code);
-      this.lastSubmitTime = now;
+      this.lastSubmitTime = Util.serverNow();
     }
   }
 }

@@ -1,10 +1,11 @@
 /** The form to found a guild. It stays open until the server has agreed. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { items, player, unionCtrl } from '#core/features';
+import { player, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -13,6 +14,8 @@ import { setShown } from '#core/utils/ui/setShown';
 import { JADE } from '#data/const/items';
 import { UnionConst } from '#data/const/UnionConst';
 import type { ItemCount } from '#data/tables/Tables';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { foundingPrice } from '#rules/prices/foundingPrice';
 import { JoinLimitForm } from './JoinLimitForm.ts';
 import { flagTabs, passNotice } from './looks.ts';
@@ -31,6 +34,7 @@ export class UnionCreateWin extends BaseView {
     this.flagBar.selectedIndex = 0;
     this.priceImg.source = UIUtil.iconById(JADE);
     UIUtil.onTap(this.createBtn, this.onCreateTap, this);
+    keepBarrier(this.createBtn, () => barrierToSpend(this.price));
     this.showPrice();
     keepFresh(this, this.showPrice);
     listen(this, { [MessageConst.UNION_CREATE_SUCCESS]: this.close });
@@ -48,15 +52,12 @@ export class UnionCreateWin extends BaseView {
   }
 
   private onCreateTap(): void {
-    const { tips, viewer } = GameGlobal;
+    const { platform, tips } = GameGlobal;
     const [name, notice] = [this.nameInput.text.trim(), this.noticeInput.text];
-    const { price } = this;
-    if (name === '') tips.tipCode(UnionConst.RESULT.LANG_LEGION_NAME_EMPTY);
-    else if (price && !items().hasEnough(...price))
-      viewer.open('ALERT_UI', getText('NO_JADE_RECHARGE'), () => viewer.show('CHARGE_WIN'));
+    if (name === '') tips.tipTyped(codeText(UnionConst.RESULT.LANG_LEGION_NAME_EMPTY));
     else if (TextUtil.hasSensitive(name) || TextUtil.hasSensitive(notice))
-      tips.tipLang('UNION_CREATE_NAME_SENSITIVE_WARNING');
-    else GameGlobal.platform.checkText(name, () => passNotice(notice, text => this.create(name, text)));
+      tips.tipTyped(getText('UNION_CREATE_NAME_SENSITIVE_WARNING'));
+    else platform.checkText(name, () => passNotice(notice, text => this.create(name, text)));
   }
 
   private create(name: string, notice: string): void {

@@ -11,10 +11,9 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import type { DisplayNode } from '#engine';
 import { markedIn } from '#game/ctrl/jump/findAction';
 import { type TaskData, taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
-import { isFree } from '#game/model/common/Barrier';
 import { PASS_POINTS } from '#rules/prices/passLevels';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
-import { barrierToClaim, showClaimAll } from '../../common/rows/claims.ts';
+import { showClaimAll } from '../../common/rows/claims.ts';
 import { TaskItemRender } from './TaskItemRender.ts';
 
 const { PERIOD, PERIOD_TASK_KIND, TASK_KIND, TASK_STATE } = ActivityConst;
@@ -127,7 +126,6 @@ export class DailyTaskUI extends BaseView {
   /** All of them that are done; each pass has requests of its own. */
   private claim(tasks: readonly TaskData[]): void {
     const ready = tasks.filter(isReady);
-    if (!isFree(barrierToClaim(ready.length > 0))) return;
     for (const activity of new Set(ready.map(({ activityId }) => activityId))) {
       const own = ready.filter(({ activityId }) => activityId === activity);
       activityCtrl().claimActivityTasks(

@@ -108,7 +108,6 @@ export class GodTrialView extends BaseView {
   }
 
   private buyLevels(): void {
-    if (this.pass?.nextLevelRow) GameGlobal.viewer.open('ZHANLING_BUYLV_VIEW', this.activity);
-    else GameGlobal.tips.tipLang('AT_HIGHEST_LEVEL');
+    GameGlobal.viewer.open('ZHANLING_BUYLV_VIEW', this.activity);
   }
 }

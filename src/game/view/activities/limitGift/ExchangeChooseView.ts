@@ -1,12 +1,14 @@
 /** Asks how often the player wants to exchange something. */
+
 import { BaseView } from '#core/base/BaseView';
 import { items } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ExchangeRow } from '#game/model/activity/offers/ExchangeState';
+import { unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { TypedCount } from '../../common/parts/TypedCount.ts';
@@ -30,6 +32,7 @@ export class ExchangeChooseView extends BaseView {
       fallback: 0,
     });
     UIUtil.onTap(this.yesBtn, this.confirm, this);
+    keepBarrier(this.yesBtn, () => unless(this.times.count > 0, getText('PLEASE_CHOOSE_EXCHANGE_NUM')));
     UIUtil.onTap(this.noBtn, this.close, this);
     keepFresh(this, this.showMost);
   }
@@ -66,7 +69,6 @@ export class ExchangeChooseView extends BaseView {
 
   private confirm(): void {
     const { count } = this.times;
-    if (count > 0) this.closeThen(() => this.onChosen?.(count));
-    else GameGlobal.tips.tipLang('PLEASE_CHOOSE_EXCHANGE_NUM');
+    this.closeThen(() => this.onChosen?.(count));
   }
 }

@@ -1,9 +1,11 @@
 /** Something that is exchanged for the tokens of activities. */
+
 import { activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ExchangeRow } from '#game/model/activity/offers/ExchangeState';
+import type { Barrier } from '#game/model/common/Barrier';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
 const NO_LIMIT = -1;
@@ -25,18 +27,14 @@ export class ExchangeItemRender extends OfferRow<ExchangeRow> {
     };
   }
 
-  protected buy(row: ExchangeRow): void {
-    const missing = row.cost.find(([item, count]) => items().getItemCount(item) < count);
-    if (missing) {
-      const [item] = missing;
-      const hasWorkedOn = items().countInBag(item) > items().getItemCount(item);
-      GameGlobal.tips.tipCode(hasWorkedOn ? ONLY_PLAIN : TOO_FEW);
-      return;
-    }
-    this.askHowOften(row);
+  protected override barrierTo(row: ExchangeRow): Barrier | undefined {
+    const { item } = super.barrierTo(row) ?? {};
+    if (item === undefined) return undefined;
+    const hasWorkedOn = items().countInBag(item) > items().getItemCount(item);
+    return { text: codeText(hasWorkedOn ? ONLY_PLAIN : TOO_FEW) };
   }
 
-  protected askHowOften(row: ExchangeRow): void {
+  protected buy(row: ExchangeRow): void {
     GameGlobal.viewer.open('EXCHANGE_CHOOSE_POP_VIEW', row, count => activityCtrl().exchange(row.id, count));
   }
 }

@@ -1,4 +1,5 @@
 /** The lucky star: one ticket draws a number, and five reels show it. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
@@ -11,9 +12,12 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
+import { SECOND } from '#data/const/time';
 import { clock } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import { batchOf } from '#game/model/common/batchOf';
 import type { Reply } from '#game/model/Reply';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { endOnce } from '../../common/prizes/endOnce.ts';
 import { DigitReel } from './DigitReel.ts';
 import type { LuckyDrawResult } from './LuckyResultView.ts';
@@ -38,7 +42,8 @@ const [TOO_FAST, CLOSED, NO_TICKETS] = [
 export interface LuckyStarView extends Skin<'LuckyStarSkin'> {}
 export class LuckyStarView extends BaseView {
   private readonly ring: StarRing;
-  private lastDrawTap = -PAUSE;
+  /** Milliseconds of the server's time. */
+  private lastDraw = 0;
 
   constructor() {
     super();
@@ -82,8 +87,11 @@ export class LuckyStarView extends BaseView {
     setShown(this.prizeBtn, points > 0);
     setShown(this.taskBtn, !ended);
     setShown(this.rechargeBtn, !ended);
-    // A tap still tells why.
-    for (const button of [this.oneBtn, this.tenBtn]) button.state = ended || tickets < 1 ? 'disabled' : null;
+    for (const button of [this.oneBtn, this.tenBtn])
+      showBarrier(
+        button,
+        () => unless(!ended, CLOSED) ?? unless(tickets > 0, NO_TICKETS) ?? unless(!this.rests, TOO_FAST),
+      );
     this.tenBtn.label = `摇${Util.numeralText(batchOf(MANY, tickets))}次`;
     UIUtil.setRedDot(this.taskBtn, activities().hasLuckyStarTaskReward(), -2, -2);
     UIUtil.setRedDot(this.rechargeBtn, activities().hasLuckyStarRechargeReward(), -2, -2);
@@ -96,14 +104,13 @@ export class LuckyStarView extends BaseView {
       endTime > 0 && !ended ? Util.formatDuration(endTime) : getText('ACTIVITY_END');
   }
 
+  private get rests(): boolean {
+    return Util.remainingMs((this.lastDraw + PAUSE) / SECOND) > 0;
+  }
+
   private draw(count: number): void {
-    const { ended = 0, tickets = 0 } = activities().luckyStar ?? {};
-    const isHasty = clock.now - this.lastDrawTap < PAUSE;
-    if (!isHasty) this.lastDrawTap = clock.now;
-    if (isHasty) GameGlobal.tips.tip(TOO_FAST);
-    else if (ended) GameGlobal.tips.tip(CLOSED);
-    else if (tickets < count) GameGlobal.tips.tip(NO_TICKETS);
-    else activityCtrl().luckyStarDraw(count);
+    this.lastDraw = Util.serverNow();
+    activityCtrl().luckyStarDraw(count);
   }
 
   private onDrawReply({ points, results, tickets }: Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>): void {
@@ -112,7 +119,7 @@ export class LuckyStarView extends BaseView {
     if (!last || !luckyStar) return;
     const bestNumber = Math.max(luckyStar.bestNumber, ...results.map(({ number }) => number));
     filled(luckyStar, { bestNumber, points, tickets });
-    this.lastDrawTap = -PAUSE;
+    this.lastDraw = 0;
     this.refresh();
     const digits = digitsOf(last.number);
     if (results.length > 1) {

@@ -24,10 +24,8 @@ type Gift = NewYearSale['slotGifts'][number];
 
 const LONGEST_NAME = 6;
 const [LEFT, NONE] = [ON_PAPER.enough, ON_PAPER.short];
-const FOR_SLOT = 1;
 const SOLD_OUT = '今日已售罄';
 const LIMIT_REACHED = '已达到限购次数';
-const GONE = '该好物已经下架';
 
 export interface NewYearBuyItemRender extends Skin<'NewYearGiftSkin'> {}
 export class NewYearBuyItemRender extends ItemRenderer<Gift> {
@@ -104,17 +102,11 @@ const currentSale = (): NewYearSale | null =>
 
 function askToBuy(
   id: number,
-  { day, kind, reward, slot }: RowOf<'XCQJ_REWARD_FIG'>,
+  { reward }: RowOf<'XCQJ_REWARD_FIG'>,
   [currency, price]: readonly [number, number],
 ): void {
   if (!currentSale()) return;
   const nameOf = (item: number) => ConfigUtil.getItem(item)?.name ?? '';
   const text = `是否花费${price}${nameOf(currency)}购买${nameOf(reward[0])}？`;
-  GameGlobal.viewer.open('ALERT_UI', text, () => {
-    // The hour may have struck meanwhile.
-    const sale = currentSale();
-    const isOnSale = sale?.day === day && (kind !== FOR_SLOT || sale.slot === slot);
-    if (isOnSale) activityCtrl().buyNewYearGift(id);
-    else GameGlobal.tips.tip(GONE);
-  });
+  GameGlobal.viewer.open('ALERT_UI', text, () => activityCtrl().buyNewYearGift(id));
 }

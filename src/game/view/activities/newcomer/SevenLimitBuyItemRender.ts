@@ -1,8 +1,9 @@
 /** A gift of one of the seven days, cheaper than anywhere else. */
+
 import { activityCtrl, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { isFreeGift, type SevenDayGift } from '#game/model/activity/newcomer/SevenDayState';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
 /** Of the text that tells which privilege level it takes. */
@@ -28,9 +29,12 @@ export class SevenLimitBuyItemRender extends OfferRow<SevenDayGift> {
     };
   }
 
-  protected buy({ cost, id, vipNeed }: SevenDayGift): void {
-    const { tips } = GameGlobal;
-    if (player().vipLevel < vipNeed) tips.tip(getText(PRIVILEGE_NEEDED, vipNeed));
-    else this.spend(cost, () => activityCtrl().buySevenDayGift(id));
+  protected override barrierTo(gift: SevenDayGift): Barrier | undefined {
+    const { vipNeed } = gift;
+    return unless(player().vipLevel >= vipNeed, getText(PRIVILEGE_NEEDED, vipNeed)) ?? super.barrierTo(gift);
+  }
+
+  protected buy({ cost, id }: SevenDayGift): void {
+    this.spend(cost, () => activityCtrl().buySevenDayGift(id));
   }
 }

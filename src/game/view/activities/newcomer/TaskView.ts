@@ -5,8 +5,7 @@ import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
-import { isFree } from '#game/model/common/Barrier';
-import { barrierToClaim, byClaim, showClaimAll, taskClaimState } from '../../common/rows/claims.ts';
+import { byClaim, showClaimAll, taskClaimState } from '../../common/rows/claims.ts';
 import { TaskItemRender2 } from './TaskItemRender2.ts';
 
 const { TASK_KIND, TASK_STATE } = ActivityConst;
@@ -34,7 +33,6 @@ export class TaskView extends BaseView {
 
   private claimAll(): void {
     const ready = activities().targetTasks.filter(({ taskState }) => taskState === TASK_STATE.TASK_COMPLETE);
-    if (!isFree(barrierToClaim(ready.length > 0))) return;
     activityCtrl().claimTasks(
       ready.map(({ taskId }) => taskId),
       TASK_KIND.ACHIEVE_TASK,

@@ -1,4 +1,5 @@
 /** The pray altar: eight chosen prizes float above it, and each prayer brings one of them. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, items } from '#core/features';
@@ -14,8 +15,11 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
+import { offering, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { batchOf } from '#game/model/common/batchOf';
 import type { Reply } from '#game/model/Reply';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { countText } from '../../common/cells/amounts.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { pairOf } from '../../common/cells/ItemCell.ts';
@@ -132,6 +136,8 @@ export class PrayAltarMainView extends BaseView {
 
   private updateCost(): void {
     this.drawGrp.costList.items = [this.cost];
+    const barrierToPray = () => offering(barrierToSpend(this.cost), () => offerIncense());
+    showBarrier(this.drawGrp.drawBtn, () => unless(!activities().isPrayAltarOver(), OVER) ?? barrierToPray());
   }
 
   private showRedDots(): void {
@@ -163,12 +169,7 @@ export class PrayAltarMainView extends BaseView {
   }
 
   private draw(): void {
-    if (this.refuseWhenOver()) return;
     const { cost } = this;
-    if (!items().hasAllCosts([cost])) {
-      offerIncense();
-      return;
-    }
     ask(this, {
       send: () => activityCtrl().prayAltarDraw(cost[1]),
       answer: ServerConst.MESSAGE_ID.SC_PRAY_ALTAR_LOTTERY,

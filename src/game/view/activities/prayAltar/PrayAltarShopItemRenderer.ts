@@ -1,6 +1,6 @@
 /** Goods of the pray altar's shop. They are bought below what tells about them. */
 
-import { activityCtrl, items } from '#core/features';
+import { activityCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
@@ -23,7 +23,6 @@ export class PrayAltarShopItemRenderer extends OfferRow<PrayAltarGoods> {
   }
 
   protected buy({ bought, cost, id, limit, reward }: PrayAltarGoods): void {
-    if (!items().hasAllCosts([[COIN, cost]], true)) return;
     const goods: Goods = {
       id,
       num: bought,

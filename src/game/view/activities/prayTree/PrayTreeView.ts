@@ -1,8 +1,8 @@
 /** The tree of prayers. */
+
 import { BaseView } from '#core/base/BaseView';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -12,6 +12,8 @@ import { ArtConst } from '#data/const/ArtConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { type Armature, type ParticleData, stopTweens, tween } from '#engine';
 import type { PrayTreeStep } from '#game/model/activity/events/PrayTreeState';
+import { unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { claimEach } from '#game/view/common/prizes/claimEach';
 import { ItemIcon3Renderer } from '../../common/cells/ItemIcon3Renderer.ts';
 import { burst } from '../../common/parts/burst.ts';
@@ -53,6 +55,7 @@ export class PrayTreeView extends BaseView {
       claimEach(ready, ({ step }) => activityCtrl().claimPrayTreeStep(step.stageId)),
     );
     UIUtil.onTap(this.prayBtn, this.pray, this);
+    keepBarrier(this.prayBtn, () => unless((activities().prayTree?.actionsLeft ?? 0) > 0, NONE_LEFT));
     keepFresh(this, this.refresh);
     leaveWhenOver(this, () => !activities().isPrayTreeUp());
   }
@@ -102,15 +105,13 @@ export class PrayTreeView extends BaseView {
   }
 
   private pray(): void {
-    if ((activities().prayTree?.actionsLeft ?? 0) > 0)
-      ask(this, {
-        send: () => activityCtrl().prayTreeAction(),
-        answer: ServerConst.MESSAGE_ID.SC_PRAY_TREE_INFO,
-        grows: () => activities().prayTree?.value,
-        button: this.prayBtn,
-        done: () => this.answer(),
-      });
-    else GameGlobal.tips.tip(NONE_LEFT);
+    ask(this, {
+      send: () => activityCtrl().prayTreeAction(),
+      answer: ServerConst.MESSAGE_ID.SC_PRAY_TREE_INFO,
+      grows: () => activities().prayTree?.value,
+      button: this.prayBtn,
+      done: () => this.answer(),
+    });
   }
 
   /** The tree has heard: it sways, and petals fall. */

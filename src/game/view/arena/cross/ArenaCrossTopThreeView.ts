@@ -1,4 +1,5 @@
 /** The best three of the last contest, whom players can like. It comes by itself once a day after the final. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player, playerCtrl } from '#core/features';
@@ -14,8 +15,10 @@ import { ON_PAPER } from '#data/const/colours';
 import { DAY } from '#data/const/time';
 import { tween } from '#engine';
 import type { CrossMatchData } from '#game/model/arena/records';
+import { unless } from '#game/model/common/Barrier';
 import type { RoleCard } from '#game/model/PlayerModel';
 import type { Reply } from '#game/model/Reply';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { RoleStand } from '../../common/parts/RoleStand.ts';
 
 /** Row of the parameters. */
@@ -42,7 +45,10 @@ export class ArenaCrossTopThreeView extends BaseView {
           GameGlobal.viewer.show('PERSONAL_NEW_VIEW', { role, server }),
         ),
     );
-    for (const [i, { likeBtn }] of this.places.entries()) UIUtil.onTap(likeBtn, () => this.like(i));
+    for (const [i, { likeBtn }] of this.places.entries()) {
+      UIUtil.onTap(likeBtn, () => this.like(i));
+      keepBarrier(likeBtn, () => unless(player().likeTimes > 0, NO_LIKES_LEFT));
+    }
     UIUtil.onChange(this.hideBox, this.onHideChange, this);
     keepFresh(this, this.showDate, this.showPodium, this.showLikesLeft);
     listen(this, {
@@ -103,8 +109,7 @@ export class ArenaCrossTopThreeView extends BaseView {
   private like(index: number): void {
     const winner = this.podium[index];
     if (this.likeBusy || !winner) return;
-    if (player().likeTimes <= 0) GameGlobal.tips.tip(NO_LIKES_LEFT);
-    else playerCtrl().likeRole(winner.roleId, Number(ToolUtil.serverPart(winner.name)));
+    playerCtrl().likeRole(winner.roleId, Number(ToolUtil.serverPart(winner.name)));
   }
 
   private onLiked({ like_count, rid }: Reply<'SC_UPVOTE_BACK'>): void {

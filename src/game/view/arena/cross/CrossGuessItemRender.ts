@@ -92,7 +92,9 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
 
   private showState(): void {
     showBarrier(this.actionBtn, () =>
-      this.data.hasGuess ? undefined : (this.barrierToGuess ?? this.barrierToStake),
+      this.data.hasGuess
+        ? undefined
+        : (this.barrierToGuess ?? this.barrierToStake ?? unless(this.choice >= 0, codeText(NOTHING_CHOSEN))),
     );
   }
 
@@ -115,21 +117,23 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
     if (isFree(this.barrierToGuess)) GameGlobal.viewer.open('CROSS_GUESS_PLAYER', this.data.id);
   }
 
+  /** Nothing yet below 0. */
+  private get choice(): number {
+    return this.data.type === PLAYER ? this.pickedPlayer || -1 : this.optionList.selectedIndex;
+  }
+
   private onActionTap(): void {
-    const { count, hasGuess, id, isFeach, type } = this.data;
+    const { count, hasGuess, id, isFeach } = this.data;
     if (hasGuess) {
       if (!isFeach) arenaCtrl().requestGuessRewardClaim(id);
       return;
     }
-    const { tips, viewer } = GameGlobal;
-    const choice = type === PLAYER ? this.pickedPlayer || -1 : this.optionList.selectedIndex;
-    if (choice < 0) tips.tipCode(NOTHING_CHOSEN);
-    else {
-      const guess = { questionId: id, choice, result: -1, stake: count, rewardFetched: false };
-      const prize = ConfigUtil.getParam(PRIZE);
-      const share = `${Math.round(ConfigUtil.getParam(CONSOLATION, 0) / 100)}%`;
-      viewer.open('GUESS_ALERT_VIEW', count, prize, share, () => arenaCtrl().requestPlaceGuesses([guess]));
-    }
+    const guess = { questionId: id, choice: this.choice, result: -1, stake: count, rewardFetched: false };
+    const prize = ConfigUtil.getParam(PRIZE);
+    const share = `${Math.round(ConfigUtil.getParam(CONSOLATION, 0) / 100)}%`;
+    GameGlobal.viewer.open('GUESS_ALERT_VIEW', count, prize, share, () =>
+      arenaCtrl().requestPlaceGuesses([guess]),
+    );
   }
 }
 

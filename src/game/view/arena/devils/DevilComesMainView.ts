@@ -1,4 +1,5 @@
 /** The ground on which the devil stands: the player walks among those who fight it as well, and attacks it. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
@@ -20,6 +21,7 @@ import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { captioned } from '#game/view/common/rows/captioned';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { moveBetweenBars } from '#game/view/main/barInsets';
@@ -54,6 +56,8 @@ function barrierToAttack(): Barrier | undefined {
   return unless(state !== CLOSED, TIPS.closed) ?? unless(state !== PAUSED, TIPS.paused);
 }
 
+const roomForAttacks = () => (settings()?.attacks ?? 0) - (arena().devilComesInfo?.attacksLeft ?? 0);
+
 export interface DevilComesMainView extends Skin<'DevilComesMainSkin'> {}
 export class DevilComesMainView extends BaseView {
   static readonly PLAYER_LIST_KIND = { ALL: 4, NEW: 5 } as const;
@@ -84,7 +88,10 @@ export class DevilComesMainView extends BaseView {
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
     UIUtil.onTap(sideGrp.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DEVIL));
     UIUtil.onTap(bottomGrp.returnBtn, this.onReturn, this);
-    for (const button of [bottomGrp.buyBtn, bossPanel.buyBtn]) UIUtil.onTap(button, this.onBuyAttacks, this);
+    for (const button of [bottomGrp.buyBtn, bossPanel.buyBtn]) {
+      UIUtil.onTap(button, this.onBuyAttacks, this);
+      keepBarrier(button, () => unless(roomForAttacks() > 0, TIPS.full));
+    }
     UIUtil.onTap(mapGrp.bossGrp, event => {
       // The map below would take it for a place to walk to.
       event.stopPropagation();
@@ -264,14 +271,10 @@ export class DevilComesMainView extends BaseView {
 
   /** More than the player can have at once are not bought here. */
   private onBuyAttacks(): void {
-    const room = () => (settings()?.attacks ?? 0) - (arena().devilComesInfo?.attacksLeft ?? 0);
-    if (room() <= 0) {
-      GameGlobal.tips.tip(TIPS.full);
-      return;
-    }
     this.offerAttacks(count => {
-      if (count > room()) GameGlobal.tips.tip(TIPS.full);
-      if (room() > 0) arenaCtrl().requestDevilBuyAttacks(Math.min(count, room()));
+      const room = roomForAttacks();
+      if (count > room) GameGlobal.tips.tip(TIPS.full);
+      if (room > 0) arenaCtrl().requestDevilBuyAttacks(Math.min(count, room));
     });
   }
 

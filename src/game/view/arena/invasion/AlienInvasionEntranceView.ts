@@ -1,7 +1,7 @@
 /** The way into another centre: who is strong there, and what it costs to invade it. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, arenaCtrl, items } from '#core/features';
+import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -11,9 +11,11 @@ import { ON_DARK } from '#data/const/colours';
 import { farName } from '#data/const/farName';
 import { MINUTE } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { Reply } from '#game/model/Reply';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import type { Centre } from './AlienCrossComp.ts';
 import { centreName, centrePicture } from './centres.ts';
 
@@ -37,6 +39,7 @@ export class AlienInvasionEntranceView extends BaseView {
         ),
     );
     UIUtil.onTap(this.joinBtn, this.join, this);
+    keepBarrier(this.joinBtn, () => barrierToSpend(this.cost));
     listen(this, { [MessageConst.INVASION_OFFCIAL_INFO]: this.showCentre });
   }
 
@@ -73,8 +76,6 @@ export class AlienInvasionEntranceView extends BaseView {
   }
 
   private join(): void {
-    const [item, count] = this.cost ?? [0, 0];
-    if (count > 0 && !items().hasEnough(item, count, true)) return;
     arenaCtrl().requestJoinCentre(this.centre);
     GameGlobal.viewer.close('ALIEN_INVASION_ACT_VIEW', true);
     this.close();

@@ -1,4 +1,5 @@
 /** Where a centre keeps the cores that it holds: invaders attack them, and its own people drive the invaders away. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battles } from '#core/features';
@@ -20,6 +21,7 @@ import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { MapPopup } from '#game/view/common/map/MapPopup';
 import { UnitPool } from '#game/view/common/map/UnitPool';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { moveBetweenBars } from '#game/view/main/barInsets';
 import { PlanesAttrRender, planesAttrs } from '../universe/PlanesAttrRender.ts';
 import { UniverseItem } from '../universe/UniverseItem.ts';
@@ -50,6 +52,14 @@ function barrierToCore(): Barrier | undefined {
     battles().barrierToBegin() ??
     unless(ownMapUnit?.side !== LOCAL, TIPS.atHome) ??
     unless(ownMapUnit?.state !== INTRUDER_DIE, TIPS.wounded)
+  );
+}
+
+function barrierToLeave(): Barrier | undefined {
+  const { side, state } = arena().ownMapUnit ?? {};
+  return (
+    unless(state !== INTRUDER_DIE || side === FOREIGNER, TIPS.wounded) ??
+    unless(state !== INTRUDER_BATTLE, TIPS.busy)
   );
 }
 
@@ -99,6 +109,7 @@ export class PlanesInvasionMapView extends BaseView {
       viewer.open('ARENA_OFFCIAL_ITEM_INFO_VIEW', arena().officialNumber),
     );
     UIUtil.onTap(bottomGrp.leaveBtn, this.onLeaveTap, this);
+    keepBarrier(bottomGrp.leaveBtn, () => barrierToLeave());
     keepFresh(this, this.refreshOfficialBadge);
     listen(this, {
       [MessageConst.UNIVERSE_PLAYER_UPDATE]: this.refreshUnits,
@@ -293,12 +304,8 @@ export class PlanesInvasionMapView extends BaseView {
 
   private onLeaveTap(): void {
     const { isInInvasion, ownMapUnit } = arena();
-    const { tips } = GameGlobal;
     if (!ownMapUnit) return;
-    if (ownMapUnit.state === INTRUDER_DIE) {
-      if (ownMapUnit.side === FOREIGNER) confirmGoingHome();
-      else tips.tip(TIPS.wounded);
-    } else if (ownMapUnit.state === INTRUDER_BATTLE) tips.tip(TIPS.busy);
+    if (ownMapUnit.state === INTRUDER_DIE) confirmGoingHome();
     else if (isInInvasion) arenaCtrl().requestInvasionMapSwitch(PLANES, LEAVE);
     else arenaCtrl().requestMapSwitch(PLANES, LEAVE);
   }

@@ -1,7 +1,8 @@
 /** The player's own plane: how far it is, what it gives to all heroes, and what raises it. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { arenaCtrl, items } from '#core/features';
+import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -16,10 +17,13 @@ import { ON_DARK } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import { FrameClip, type ProgressBar } from '#engine';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { Reply } from '#game/model/Reply';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
 import { planeLevelGains, planeStageGains } from '#rules/gains/planeGains';
 
@@ -64,7 +68,9 @@ export class PlanesView extends BaseView {
     growGrp.attrList.itemRenderer = stageGrp.attrList.itemRenderer = HeroAttrItemRenderer;
     for (const part of [stageGrp.nowGrp, stageGrp.nextGrp]) part.rewardList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(growGrp.gemBtn, () => this.upgrade(GEM_TYPE));
+    keepBarrier(growGrp.gemBtn, () => this.barrierToUpgrade(this.gemCost));
     UIUtil.onTap(growGrp.itemBtn, () => this.upgrade(ITEM_TYPE));
+    keepBarrier(growGrp.itemBtn, () => this.barrierToUpgrade(this.itemCost));
     UIUtil.onTap(this.dayBtn, this.openDayReward, this);
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
     UIUtil.onChange(this.tabBar, this.applyTab, this);
@@ -137,20 +143,19 @@ export class PlanesView extends BaseView {
     growGrp.leftLbl.elements = [{ text: '今日可培养 ' }, { text: left, style: VALUE }];
   }
 
+  private barrierToUpgrade(cost: ItemCount | undefined): Barrier | undefined {
+    const isLeft = (this.info?.upgradesToday ?? 0) < (settings()?.upgradeLimit ?? 0);
+    return barrierToSpend(cost) ?? unless(isLeft, LIMIT_REACHED);
+  }
+
   private upgrade(way: typeof GEM_TYPE | typeof ITEM_TYPE): void {
-    const cost = way === GEM_TYPE ? this.gemCost : this.itemCost;
-    if (cost && !items().hasEnough(cost[0], cost[1], true)) return;
-    const limit = settings()?.upgradeLimit ?? 0;
-    if (this.info && this.info.upgradesToday >= limit) GameGlobal.tips.tip(LIMIT_REACHED);
-    else {
-      const { gemBtn, itemBtn } = this.growGrp;
-      ask(this, {
-        // The next upgrade may have another price.
-        button: way === GEM_TYPE ? gemBtn : itemBtn,
-        send: () => arenaCtrl().requestPlanesUpgrade(way),
-        answer: ServerConst.MESSAGE_ID.SC_PLANES_INFO,
-      });
-    }
+    const { gemBtn, itemBtn } = this.growGrp;
+    ask(this, {
+      // The next upgrade may have another price.
+      button: way === GEM_TYPE ? gemBtn : itemBtn,
+      send: () => arenaCtrl().requestPlanesUpgrade(way),
+      answer: ServerConst.MESSAGE_ID.SC_PLANES_INFO,
+    });
   }
 
   private openDayReward(): void {

@@ -1,9 +1,12 @@
 /** Somebody who carries boxes through the palace of silence, and how many; he can be attacked from here. */
 
 import { arena } from '#core/features';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArenaConst } from '#data/const/ArenaConst';
 import { farName } from '#data/const/farName';
 import { ItemRenderer } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import type { Reply } from '#game/model/Reply';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { StrengthNote } from '../../common/parts/StrengthNote.ts';
@@ -20,7 +23,7 @@ export class DevilPalaceAttackItemRenderer extends ItemRenderer<PalaceHolder> {
     this.skinName = 'PalaceHolderSkin';
     this.strength = new StrengthNote(this.strengthLbl);
     UIUtil.onTap(this.attackBtn, this.attack, this);
-    beginsFight(this.attackBtn);
+    beginsFight(this.attackBtn, () => unless(!this.isFighting, getText('DEVIL_PALACE_BATTLE')));
   }
 
   protected override onData(): void {
@@ -29,8 +32,12 @@ export class DevilPalaceAttackItemRenderer extends ItemRenderer<PalaceHolder> {
     this.strength.show(this.data.roleId, this.data.serverId);
   }
 
+  private get isFighting(): boolean {
+    return arena().palaceUnits?.units[this.data?.roleId]?.status === ArenaConst.PALACE_STATE.FIGHTING;
+  }
+
   private attack(): void {
     const { name, roleId, serverId } = this.data;
-    challenge(roleId, serverId, name, arena().palaceUnits?.units[roleId]?.status ?? 0);
+    challenge(roleId, serverId, name);
   }
 }

@@ -26,11 +26,7 @@ const OWN_COLOUR = 0xf4d58a;
 const STRANGER = 53_306;
 
 /** Another player, wherever he is tapped. */
-export function challenge(role: number, server: number, name: string, status: number): void {
-  if (status === FIGHTING) {
-    GameGlobal.tips.tipLang('DEVIL_PALACE_BATTLE');
-    return;
-  }
+export function challenge(role: number, server: number, name: string): void {
   battles().rememberOpponentServer(role, server);
   battleCtrl().challenge(PALACE_PVP, role, { back: 'DEVIL_PALACE_UI', opponent: name });
 }
@@ -131,7 +127,7 @@ export class DevilPalacePlayer extends Component implements Walker {
       GameGlobal.tips.tipLang('DEVIL_PALACE_BATTLE');
       return;
     }
-    const attack = () => this.unit && challenge(unit.roleId, unit.serverId, unit.name, this.unit.status);
+    const attack = () => this.unit && challenge(unit.roleId, unit.serverId, unit.name);
     popup.open(this, unit.name, [
       { label: '攻击', run: attack },
       { label: '取消', run() {} },

@@ -1,16 +1,20 @@
 /** The player has fallen in the palace of silence: he waits for his rebirth, or pays for it. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, arenaCtrl, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { arena, arenaCtrl } from '#core/features';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
+import { unless } from '#game/model/common/Barrier';
+import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
 const USUAL_COST: readonly ItemCount[] = [[JADE, 100]];
 const ALIVE = 1;
@@ -26,6 +30,9 @@ export class DevilPalaceRebornView extends BaseView {
     this.costList.itemRenderer = CostItem2Renderer;
     this.itemList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.rebornBtn, this.beReborn, this);
+    keepBarrier(this.rebornBtn, () =>
+      unless(ownedOf(JADE) >= this.price, getText('DEVIL_PALACE_REBORN_COST_NOT_ENOUGH')),
+    );
     listen(this, { [MessageConst.DEVIL_PALACE_SELF_DATA]: this.refresh });
   }
 
@@ -57,7 +64,6 @@ export class DevilPalaceRebornView extends BaseView {
   }
 
   private beReborn(): void {
-    if (player().getResourceAmount(JADE) >= this.price) arenaCtrl().requestPalaceReborn();
-    else GameGlobal.tips.tipLang('DEVIL_PALACE_REBORN_COST_NOT_ENOUGH');
+    arenaCtrl().requestPalaceReborn();
   }
 }

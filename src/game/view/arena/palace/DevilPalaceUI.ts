@@ -1,9 +1,11 @@
 /** A floor of the palace of silence: the player walks among others, hunts monsters, and carries boxes out of it. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battleCtrl, battles, carbon, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -12,10 +14,12 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { ON_DARK } from '#data/const/colours';
+import { unless } from '#game/model/common/Barrier';
 import type { Reply } from '#game/model/Reply';
 import { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Point } from '#game/view/common/map/steps';
 import { UnitPool } from '#game/view/common/map/UnitPool';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { captioned } from '#game/view/common/rows/captioned';
 import { moveBetweenBars } from '#game/view/main/barInsets';
 import { LOWER_FLOOR, MOST_CARRIED, PALACE_MAP, UPPER_FLOOR } from '#rules/palaceFloors';
@@ -116,6 +120,9 @@ export class DevilPalaceUI extends BaseView {
     const { buffGrp, sideGrp } = this;
     const { viewer } = GameGlobal;
     UIUtil.onTap(this.nextBtn, this.goUp, this);
+    keepBarrier(this.nextBtn, () =>
+      unless((arena().palaceSelf?.floorPoints ?? 0) >= pointsNeeded(), getText('DEVIL_PALACE_SCROCE_LESS')),
+    );
     UIUtil.onTap(this.leaveBtn, () => viewer.open('MAP_OUT_TIP_VIEW'));
     UIUtil.onTap(sideGrp.scoreBtn, () => viewer.show('DEVIL_SCORE_REWAED_VIEW', dayKind()));
     UIUtil.onTap(sideGrp.rankBtn, () => {
@@ -325,8 +332,7 @@ export class DevilPalaceUI extends BaseView {
   }
 
   private goUp(): void {
-    if ((arena().palaceSelf?.floorPoints ?? 0) >= pointsNeeded()) arenaCtrl().requestPalaceNextFloor();
-    else GameGlobal.tips.tipLang('DEVIL_PALACE_SCROCE_LESS');
+    arenaCtrl().requestPalaceNextFloor();
   }
 
   private onPlayerLeft(role: number): void {

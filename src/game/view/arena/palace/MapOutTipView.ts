@@ -1,8 +1,11 @@
 /** Asks whether the player really wants to leave the palace of silence. */
+
 import { BaseView } from '#core/base/BaseView';
 import { arenaCtrl, battles } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
 export interface MapOutTipView extends Skin<'MapOutTipSkin'> {}
 export class MapOutTipView extends BaseView {
@@ -11,11 +14,11 @@ export class MapOutTipView extends BaseView {
     this.skinName = 'MapOutTipSkin';
     UIUtil.onTap(this.noBtn, this.close, this);
     UIUtil.onTap(this.yesBtn, this.leave, this);
+    keepBarrier(this.yesBtn, () => unless(battles().isIdleBattle, getText('DEVIL_PALACE_IN_BATTLE')));
   }
 
   private leave(): void {
     this.close();
-    if (battles().isIdleBattle) arenaCtrl().requestPalaceLeave();
-    else GameGlobal.tips.tipLang('DEVIL_PALACE_IN_BATTLE');
+    arenaCtrl().requestPalaceLeave();
   }
 }

@@ -1,9 +1,11 @@
 /** The heroes of the garrison, one at a time: they grow as those of the line-up do, wear gear, and can be relieved. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { house, houseCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,7 +13,9 @@ import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Button } from '#engine';
 import type { ZhanZhenHeroData } from '#game/model/build/ZhanZhenHeroData';
+import { unless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { GEAR_KIND } from '#rules/growth/itemGrowth';
 import { awakeningResetPrice } from '../../hero/awakeningReset.ts';
 import { HeroEquipExItem } from '../../hero/gear/HeroEquipExItem.ts';
@@ -60,6 +64,7 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
     UIUtil.onTap(shareBtn, () => viewer.open('SHANG_ZHEN_HERO_ATTRS_VIEW', this.selectedHero));
     UIUtil.onTap(infoBtn, () => viewer.open('HERO_INFO_DETAIL_VIEW', this.selectedHero));
     UIUtil.onTap(replaceBtn, this.onReplaceTap, this);
+    keepBarrier(replaceBtn, () => unless(house().garrisonCandidates().length > 0, codeText(NOBODY_TO_STAY)));
     UIUtil.onTap(removeBtn, this.onRemoveTap, this);
     keepFresh(this, this.refresh);
     listen(this, {
@@ -162,10 +167,6 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
     const { record } = this;
     if (!record) return;
     const candidates = house().garrisonCandidates();
-    if (candidates.length === 0) {
-      GameGlobal.tips.tipCodeAlt(NOBODY_TO_STAY);
-      return;
-    }
     const options = { pos: record.pos, showAttr: true };
     const replace = ({ data }: PickEntry) => {
       houseCtrl().removeGarrisonHero(record.id, record.pos);

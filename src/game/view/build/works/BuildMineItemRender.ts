@@ -9,6 +9,8 @@ import { stopCountdown } from '#core/utils/ui/countDown';
 import { ON_LIGHT } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
+import { barrierToWork } from '#game/model/build/barrierToBuild';
+import { isFree, unless } from '#game/model/common/Barrier';
 import { colourOf, ownedOf } from '#game/view/common/cells/amounts';
 import { mineRow } from '#rules/baseBuildings';
 import { hammer } from '../BuildItem.ts';
@@ -73,9 +75,10 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
   }
 
   private onBuildTap(): void {
-    const { isUpgrading, type } = this.data;
+    const { isMax, isUpgrading, type } = this.data;
     if (!house().isBuildingUnlocked(type)) return;
+    const barrier = unless(!isMax, getText('LEVEL_TOP_TIPS'));
     if (isUpgrading) openSpeedUp(type);
-    else startUpgrade(type);
+    else if (isFree(barrier ?? barrierToWork(this.data))) startUpgrade(type);
   }
 }

@@ -1,4 +1,5 @@
 /** What a workshop makes: the player picks a product, and how many of it as far as the materials go. */
+
 import { BaseView } from '#core/base/BaseView';
 import { house, houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -13,12 +14,15 @@ import { PackageConst } from '#data/const/PackageConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { BuyNumUI } from '#game/view/common/parts/BuyNumUI';
 import { markCells } from '#game/view/common/parts/choices';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { forgeKindOf, MOST_AT_ONCE } from '#rules/workshops';
 import { BuildWorkshopItemRenderer, type Product } from './BuildWorkshopItemRenderer.ts';
 import { Making } from './Making.ts';
@@ -59,6 +63,7 @@ export class BuildWorkshopMakeView extends BaseView {
     UIUtil.onChange(this.groupBar, this.refreshProducts, this);
     UIUtil.onChange(this.productList, this.chooseProduct, this);
     UIUtil.onTap(this.makeBtn, this.onMakeTap, this);
+    keepBarrier(this.makeBtn, () => this.barrierToMake);
     UIUtil.onTap(this.sourceBtn, this.onSourceTap, this);
     keepFresh(this, this.refreshProduct);
   }
@@ -138,15 +143,19 @@ export class BuildWorkshopMakeView extends BaseView {
     UIUtil.setRedDot(this.makeBtn, this.missing.includes(productId) && items().hasAllCosts(costs));
   }
 
+  private get barrierToMake(): Barrier | undefined {
+    const { product, workshop } = this;
+    if (!workshop || !product) return undefined;
+    const { level } = product.row;
+    const lock = `${workshopName(workshop.type)}${level}级解锁`;
+    return unless(level <= workshop.level, lock) ?? barrierToSpend(...this.costs);
+  }
+
   private onMakeTap(): void {
     const { product, workshop } = this;
     if (!workshop || !product) return;
-    const { level } = product.row;
-    if (level > workshop.level) GameGlobal.tips.tip(`${workshopName(workshop.type)}${level}级解锁`);
-    else if (items().hasAllCosts(this.costs, true)) {
-      const { count } = this.picker;
-      this.making.play(() => this.make(workshop, product, count));
-    }
+    const { count } = this.picker;
+    this.making.play(() => this.make(workshop, product, count));
   }
 
   private make(workshop: ShugeInfoData, { entry, row }: Product, count: number): void {

@@ -1,7 +1,8 @@
 /** A workshop's way to its next level: a term of study is bought, and what it will be able to make is shown. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { house, houseCtrl, items } from '#core/features';
+import { house, houseCtrl } from '#core/features';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,9 +12,11 @@ import { ON_LIGHT } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Button } from '#engine';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { finishTerm, showTerm, workshopName } from './workshopTerm.ts';
 
 const VALUE = { textColor: ON_LIGHT.enough };
@@ -31,6 +34,7 @@ export class BuildWorkshopUpgradeView extends BaseView {
     for (const [i, part] of this.terms.entries()) {
       part.costList.itemRenderer = CostItem3Renderer;
       UIUtil.onTap(part.buyBtn, () => this.buy(i + 1, part.buyBtn));
+      keepBarrier(part.buyBtn, () => barrierToSpend(this.workshop?.termOf(i + 1)?.cost));
     }
     UIUtil.onTap(this.termGrp.finishBtn, () => finishTerm(this.workshop));
     listen(this, { [MessageConst.UPDATE_SHUGE_INFO]: this.refreshFromModel });
@@ -76,8 +80,6 @@ export class BuildWorkshopUpgradeView extends BaseView {
   }
 
   private buy(termKind: number, button: Button): void {
-    const term = this.workshop?.termOf(termKind);
-    if (!term || !items().hasAllCosts([term.cost], true)) return;
     ask(this, {
       send: () => houseCtrl().buyWorkshopTerm(this.number, termKind),
       answer: ServerConst.MESSAGE_ID.SC_SHUGELIST,

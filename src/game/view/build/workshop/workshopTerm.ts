@@ -1,6 +1,6 @@
 /** The term of study that goes on in a workshop: how long it lasts, and what it takes to finish it at once. */
 
-import { houseCtrl, items } from '#core/features';
+import { houseCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
@@ -40,6 +40,6 @@ export function finishTerm(workshop: ShugeInfoData | undefined): void {
   if (!workshop || !price) return;
   const question = getText('SHUGE_XIULIAN_TIPS', price[1]);
   GameGlobal.viewer.open('ALERT_UI', question, () => {
-    if (items().hasEnough(...price, true)) houseCtrl().finishWorkshopTerm(workshop.type);
+    houseCtrl().finishWorkshopTerm(workshop.type);
   });
 }

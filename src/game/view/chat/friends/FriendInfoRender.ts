@@ -51,7 +51,7 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
         ];
       case 'applicant':
         return [
-          { label: AGREE, redDot: true, run: () => answer(1), barrier: barrierToBefriend() },
+          { label: AGREE, redDot: true, run: () => answer(1), barrier: barrierToBefriend(id) },
           { label: REFUSE, run: () => answer(0) },
         ];
       case 'stranger':
@@ -59,7 +59,7 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
           {
             label: applied ? getText('FRIEND_ASKED') : APPLY,
             isDone: applied === 1,
-            barrier: applied ? undefined : barrierToBefriend(),
+            barrier: applied ? undefined : barrierToBefriend(id),
             run: () => this.apply(id),
           },
         ];

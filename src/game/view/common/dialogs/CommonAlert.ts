@@ -1,10 +1,12 @@
 /** Asks whether the player wants to spend some of a currency, and sees to it that there is enough. */
+
 import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
 import { JADE } from '#data/const/items';
 import type { TextElement } from '#engine';
-import { tipShortage } from '#game/model/common/barrierToSpend';
-import { ownedOf } from '../cells/amounts.ts';
+import { onlyTold } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
 type Callback = (() => void) | null;
 
@@ -21,7 +23,8 @@ export class CommonAlert extends BaseView {
   constructor() {
     super();
     this.skinName = 'CommonAlertSkin';
-    UIUtil.onTap(this.yesBtn, this.confirm, this);
+    UIUtil.onTap(this.yesBtn, () => this.answer(this.onYes));
+    keepBarrier(this.yesBtn, () => onlyTold(barrierToSpend([this.currency, this.cost])));
     UIUtil.onTap(this.noBtn, () => this.answer(this.onNo));
   }
 
@@ -50,11 +53,6 @@ export class CommonAlert extends BaseView {
   /** Whoever pays jade does so of his own accord. */
   override findHandPart(): null | undefined {
     return this.currency === JADE ? null : undefined;
-  }
-
-  private confirm(): void {
-    if (ownedOf(this.currency) < this.cost) tipShortage(this.currency);
-    else this.answer(this.onYes);
   }
 
   private answer(callback: Callback): void {

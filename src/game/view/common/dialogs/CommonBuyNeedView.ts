@@ -1,11 +1,14 @@
 /** Offers the material that a level-up lacks; the level-up goes on once it has come. */
+
 import { BaseView } from '#core/base/BaseView';
-import { heroes, items, shopCtrl } from '#core/features';
+import { heroes, shopCtrl } from '#core/features';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 
 const { SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
@@ -27,6 +30,7 @@ export class CommonBuyNeedView extends BaseView {
     this.skinName = 'CommonBuyNeedSkin';
     this.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.yesBtn, this.buy, this);
+    keepBarrier(this.yesBtn, () => barrierToSpend([this.price, this.total]));
     UIUtil.onTap(this.noBtn, this.close, this);
     UIUtil.onChange(this.autoBox, this.onAutoChange, this);
   }
@@ -53,7 +57,6 @@ export class CommonBuyNeedView extends BaseView {
   }
 
   private buy(): void {
-    if (!items().hasEnough(this.price, this.total, true)) return;
     ask(this, {
       send: () => shopCtrl().buy(this.goods, this.count, FOR_LEVEL_UP),
       answer: SC_BAG_SHOW_GETTED_ITEMS,

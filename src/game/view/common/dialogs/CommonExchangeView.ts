@@ -1,4 +1,5 @@
 /** Turns many of one thing into some of another. It stays open, so that the player can go on exchanging. */
+
 import { BaseView } from '#core/base/BaseView';
 import { items } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -9,6 +10,8 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { ItemCount } from '#data/tables/Tables';
+import { unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 import { TypedCount } from '../parts/TypedCount.ts';
@@ -48,6 +51,7 @@ export class CommonExchangeView extends BaseView {
       fallback: 0,
     });
     UIUtil.onTap(this.yesBtn, this.confirm, this);
+    keepBarrier(this.yesBtn, () => unless(this.times.count > 0, getText('PLEASE_CHOOSE_EXCHANGE_NUM')));
     UIUtil.onTap(this.noBtn, this.cancel, this);
     UIUtil.onTap(this.closeBtn, this.cancel, this);
     keepFresh(this, this.refresh);
@@ -93,10 +97,9 @@ export class CommonExchangeView extends BaseView {
   /** A second tap must not exchange the same again. */
   private confirm(): void {
     const { count } = this.times;
-    if (count > 0 && !GameGlobal.socket.canSend()) return;
+    if (!GameGlobal.socket.canSend()) return;
     this.times.choose(0);
-    if (count > 0) this.onConfirm?.(count);
-    else GameGlobal.tips.tipLang('PLEASE_CHOOSE_EXCHANGE_NUM');
+    this.onConfirm?.(count);
   }
 
   private cancel(): void {

@@ -2,14 +2,14 @@
  * Lets something grow by one step or by as many as the player can pay for: drives the shared piece `GrowthPanel` of a
  * skin. The window sends the request, with `ask`.
  */
-import { items } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, Group, List, RichLabel, TextElement } from '#engine';
+import { type Barrier, saying } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { affordableSteps, type StepCost, type Steps } from '#rules/growth/affordableSteps';
 import { evenSteps, type Growing } from '#rules/growth/equipmentSteps';
 import { ownedOf } from '../cells/amounts.ts';
@@ -84,16 +84,8 @@ export class GrowthPanel {
       [goBtn, 1],
       [manyBtn, MANY],
     ] as const) {
-      UIUtil.onTap(button, () => {
-        const { barrier, growth } = this;
-        const steps = this.stepsUpTo(most).count;
-        // There may be some elsewhere when there are none here.
-        if (button === manyBtn && growth?.reach && stepsTogether(growth.reach).count > 0)
-          grow(Math.max(1, steps), button);
-        else if (barrier) GameGlobal.tips.tipAlt(barrier);
-        else if (steps > 0) grow(steps, button);
-        else this.showShortage();
-      });
+      // None here is one elsewhere, for those who raise several things together.
+      UIUtil.onTap(button, () => grow(Math.max(1, this.stepsUpTo(most).count), button));
     }
   }
 
@@ -125,9 +117,8 @@ export class GrowthPanel {
     manyBtn.label = TextUtil.format(this.manyText, own.count > 1 ? own.count : ahead);
     const canGrow = own.count > 0 && !barrier;
     const canGrowMany = reach ? many.count > 0 : canGrow;
-    const bar = barrier ? { text: barrier } : undefined;
-    showBarrier(goBtn, () => bar);
-    showBarrier(manyBtn, () => (canGrowMany ? undefined : bar));
+    showBarrier(goBtn, () => this.barrierToGrow());
+    showBarrier(manyBtn, () => (canGrowMany ? undefined : this.barrierToGrow()));
     // Whoever follows the dots needs one tap for all that the money can buy.
     const leadsToMany = hasMany && (reach !== undefined || own.count > FEW);
     UIUtil.setGrowthDot(goBtn, hasRedDot && canGrow && !leadsToMany);
@@ -160,11 +151,11 @@ export class GrowthPanel {
     return affordableSteps(costOf, price.from, most, owned);
   }
 
-  /** Leads to where the first thing that is lacking can be found. */
-  private showShortage(): void {
+  private barrierToGrow(): Barrier | undefined {
+    const { barrier } = this;
+    if (barrier) return { text: barrier };
     const { costOf, from, lacking } = this.growth?.price ?? {};
-    const cost = costOf?.(from ?? 0);
-    if (lacking) GameGlobal.tips.tipAlt(lacking);
-    if (cost) items().hasAllCosts(cost, true);
+    const shortage = barrierToSpend(...(costOf?.(from ?? 0) ?? []));
+    return lacking ? saying(shortage, lacking) : shortage;
   }
 }

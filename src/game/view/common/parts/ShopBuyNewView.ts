@@ -2,13 +2,17 @@
  * Sells something below what tells about it: drives the shared piece `BuyPanel` of a window that was opened from a
  * shop. The window closes with the purchase.
  */
+
 import { BaseView } from '#core/base/BaseView';
 import { items, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, Group, List } from '#engine';
-import { tipShortage } from '#game/model/common/barrierToSpend';
+import { type Barrier, offering, onlyTold, tellBarrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend, tipShortage } from '#game/model/common/barrierToSpend';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { goodsPrice, type Priced } from '#rules/prices/prices';
 import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
@@ -60,6 +64,7 @@ export class ShopBuyNewView {
     });
     UIUtil.onTap(part.cancelBtn, this.close, this);
     UIUtil.onTap(part.confirmBtn, this.confirm, this);
+    keepBarrier(part.confirmBtn, () => this.barrier);
   }
 
   /** The window may open again with other goods. Who has come for something finds as many chosen as are missing. */
@@ -97,36 +102,37 @@ export class ShopBuyNewView {
     else tips.tip(TOO_MANY);
   }
 
+  /** Whoever can't have any more leaves; who lacks money stays, unless more of it is found elsewhere. */
+  private get barrier(): Barrier | undefined {
+    const { count } = this.picker;
+    const { lacks } = this.goods;
+    const [item, price] = this.price;
+    const leaving = (barrier: Barrier | undefined, tell = () => barrier && tellBarrier(barrier)) =>
+      offering(barrier, () => {
+        tell();
+        this.close();
+      });
+    const shortage = onlyTold(barrierToSpend([item, price * count]));
+    const isLeft = Math.min(count, MOST) <= this.remaining;
+    return (lacks ? leaving(shortage, lacks) : shortage) ?? leaving(unless(isLeft, getText('SHOP_TIP2')));
+  }
+
   private confirm(): void {
-    const { goods, part, remaining } = this;
+    const { goods, part } = this;
     const quantity = this.picker.count;
     const { socket, tips } = GameGlobal;
     if (part.countInput.text === '') {
-      tips.tip(NO_COUNT);
+      tips.tipTyped(NO_COUNT);
       return;
     }
-    const [item, price] = this.price;
-    if (quantity > 0) {
-      if (!items().hasEnough(item, price * quantity)) {
-        if (!goods.lacks) {
-          tipShortage(item);
-          return;
-        }
-        goods.lacks();
-        this.close();
-        return;
-      }
-      const count = Math.min(quantity, MOST);
-      if (count > remaining) tips.tipLang('SHOP_TIP2');
-      // Without a connection the panel stays as it is.
-      else if (!socket.canSend()) return;
-      else {
-        if (goods.buy) goods.buy(count);
-        else shopCtrl().buy(goods.id, count);
-        if (count < quantity) tips.tip(TOO_MANY);
-      }
-    }
+    // Without a connection the panel stays as it is.
+    if (quantity > 0 && !socket.canSend()) return;
     this.close();
+    if (quantity <= 0) return;
+    const count = Math.min(quantity, MOST);
+    if (goods.buy) goods.buy(count);
+    else shopCtrl().buy(goods.id, count);
+    if (count < quantity) tips.tip(TOO_MANY);
   }
 
   private close(): void {

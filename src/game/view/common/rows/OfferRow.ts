@@ -1,6 +1,5 @@
 /** Something to buy, for items or for money: one thing, or a pack of several. */
 
-import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
@@ -8,7 +7,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ON_PAPER } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { offering } from '#game/model/common/Barrier';
+import type { Barrier } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { barrierToUse } from '#game/model/common/barrierToUse';
 import { type ItemLike, type ItemPair, pairOf } from '../cells/ItemCell.ts';
@@ -65,16 +64,18 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
   }
 
   protected abstract describe(record: Data): OfferRecord;
-  /** Also while the player has too little: then it tells where to get more. */
   protected abstract buy(record: Data): void;
+  /** Rows that wait for more than their price say so. */
+  protected barrierTo(record: Data): Barrier | undefined {
+    const { price } = this.describe(record);
+    return typeof price === 'string' ? undefined : barrierToSpend(...price);
+  }
 
   /** Takes an offer that is paid with items: what costs something is bought after a question. */
   protected spend([item, count]: ItemCount, take: () => void): void {
+    const { title } = this.describe(this.data);
     if (count === 0) take();
-    else if (items().hasEnough(item, count, true)) {
-      const { title } = this.describe(this.data);
-      GameGlobal.viewer.open('COST_COMMON_ALERT', `购买「${title}」？`, [item, count], take);
-    }
+    else GameGlobal.viewer.open('COST_COMMON_ALERT', `购买「${title}」？`, [item, count], take);
   }
 
   protected override onData(): void {
@@ -108,7 +109,7 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     fitWidth(this.limitLbl, LIMIT_WIDTH);
     setShown(this.buyBtn, forSale);
     this.buyBtn.label = inMoney ? (isFree ? FREE : price) : action;
-    showBarrier(this.buyBtn, () => offering(barrierToSpend(...prices), () => this.buy(this.data)));
+    showBarrier(this.buyBtn, () => this.barrierTo(this.data));
     UIUtil.setRedDot(this.buyBtn, waits, -2, -2);
     setShown(this.soldGrp, soldOut && !isFree);
     setShown(this.takenGrp, soldOut && isFree);

@@ -14,12 +14,14 @@ import { comesWithAnswer } from '#core/viewer/reading';
 import { JADE } from '#data/const/items';
 import { SECOND } from '#data/const/time';
 import { type Image, stopTweens, tween } from '#engine';
-import { unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { remainingTime } from '#game/model/fuben/BoatState';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
+import { isPastHalf } from '#rules/conditions/hurry';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
-import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { BoatOther } from './BoatOther.ts';
 import { BoatSelf } from './BoatSelf.ts';
 
@@ -62,6 +64,7 @@ export class BoatPanel extends DungeonView {
     this.costList.itemRenderer = CostItem2Renderer;
     this.costList.items = [[JADE, ConfigUtil.getParam(SPEED_UP, 0)]];
     UIUtil.onTap(this.mainBtn, this.onMainButton, this);
+    keepBarrier(this.mainBtn, () => barrierToGoOn());
     UIUtil.onTap(this.escortGrp.addBtn, this.onBuyTap, this);
     UIUtil.onTap(this.refreshBtn, this.onRefreshTap, this);
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
@@ -112,7 +115,6 @@ export class BoatPanel extends DungeonView {
     const isUnderWay = ownBoat.boatId !== 0;
     const label = isUnderWay ? 'CARBON_BOAT_PANEL_SPEEDUP' : 'CARBON_BOAT_PANEL_BUILD';
     this.mainBtn.label = getText(label);
-    showBarrier(this.mainBtn, () => (isUnderWay ? undefined : barrierToSail()));
     setShown(this.costList, isUnderWay);
     if (!isUnderWay && otherBoats.length === 0 && this.refreshPending) tips.tip(NOBODY_ELSE);
     this.refreshPending = false;
@@ -149,11 +151,9 @@ export class BoatPanel extends DungeonView {
 
   private onMainButton(): void {
     const { boatData } = carbon();
-    const { tips, viewer } = GameGlobal;
+    const { viewer } = GameGlobal;
     if (!boatData) return;
-    const { ownBoat } = boatData;
-    if (ownBoat.boatId === 0) viewer.open('BOAT_CHARTER');
-    else if (remainingTime(ownBoat) < ownBoat.needTime / 2) tips.tipAlt(TOO_LATE);
+    if (boatData.ownBoat.boatId === 0) viewer.open('BOAT_CHARTER');
     else {
       const question = getText('CARBON_BOAT_PANEL_SHORTENTIME');
       viewer.open('COMMON_ALERT', ConfigUtil.getParam(SPEED_UP, 0), question, () =>
@@ -161,6 +161,14 @@ export class BoatPanel extends DungeonView {
       );
     }
   }
+}
+
+/** To set sail, or to arrive sooner. */
+function barrierToGoOn(): Barrier | undefined {
+  const { ownBoat } = carbon().boatData ?? {};
+  if (!ownBoat?.boatId) return barrierToSail();
+  const isLate = isPastHalf(remainingTime(ownBoat), ownBoat.needTime);
+  return unless(!isLate, TOO_LATE) ?? barrierToSpend([JADE, ConfigUtil.getParam(SPEED_UP, 0)]);
 }
 
 const barrierToSail = () =>

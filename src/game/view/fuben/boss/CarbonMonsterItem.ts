@@ -63,7 +63,10 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
     const isDead = boss.state === DEAD || (!isFought && status?.currentHp === 0);
     const isOpen = boss.isUnlocked();
     setShown(this.challengeBtn, isOpen && !isDead);
-    showBarrier(this.challengeBtn, () => battles().barrierToBegin() ?? barrierToFight());
+    showBarrier(
+      this.challengeBtn,
+      () => unless(!isDead, codeText(IS_DEAD)) ?? battles().barrierToBegin() ?? barrierToFight(),
+    );
     setShown(this.lockGrp, !isOpen);
     if (!isOpen) this.lockGrp.lockLbl.text = this.lockText();
     this.showHealth(isFought ? (status?.currentHp ?? 0) : isDead ? 0 : boss.maxHp);
@@ -119,8 +122,6 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
   }
 
   private challenge(): void {
-    const { tips } = GameGlobal;
-    if (this.data.state === DEAD) tips.tipCode(IS_DEAD);
-    else battleCtrl().requestBossInfo(this.data.id, ['CARBON_WIN', 'MONSTER_VIEW']);
+    battleCtrl().requestBossInfo(this.data.id, ['CARBON_WIN', 'MONSTER_VIEW']);
   }
 }

@@ -32,7 +32,7 @@ export class CloudItem extends ItemRenderer<number> {
     this.skinName = 'CloudItemSkin';
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.figureGrp.addChild(this.figure);
-    UIUtil.onTap(this.groundImg, this.enterLayer, this);
+    UIUtil.onTap(this.groundImg, () => isFree(this.barrier) && this.enterLayer());
     UIUtil.onTap(this.enterBtn, this.enterLayer, this);
     UIUtil.onTap(this.sweepBtn, this.sweepLayer, this);
     UIUtil.onTap(this.rewardBtn, this.showRewards, this);
@@ -89,7 +89,6 @@ export class CloudItem extends ItemRenderer<number> {
   }
 
   private enterLayer(): void {
-    if (!isFree(this.barrier)) return;
     GameGlobal.viewer.open('FUBEN_WIN', SystemConst.FEATURE_ID.NORTHERN_EXPEDITION);
     carbonCtrl().enterCloudLayer(this.data);
   }

@@ -1,7 +1,7 @@
 /** The coming of the devils: the player chooses a stage, withstands its waves, or gets what the best run has brought. */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
+import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -16,9 +16,10 @@ import { ON_LIGHT } from '#data/const/colours';
 import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
-import { unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { InvasionLevel, InvasionRun } from '#game/model/fuben/InvasionState';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
@@ -46,6 +47,18 @@ const FULL = '剩余次数已满，无需购买';
 const barrierToFight = () =>
   unless((carbon().invasionTimes?.timesLeft ?? 0) > 0, getText('NO_ATTEMPTS_TODAY'));
 
+const roomFor = (timesLeft: number) => ConfigUtil.getParam(MOST_ATTEMPTS, 0) - timesLeft;
+
+function barrierToBuy(): Barrier | undefined {
+  const { timesBought = 0, timesLeft = 0 } = carbon().invasionTimes ?? {};
+  const price = ConfigUtil.getParam(PRICES)[timesBought];
+  return (
+    unless(roomFor(timesLeft) > 0, FULL) ??
+    unless(price !== undefined, getText('NO_PURCHASES_TODAY')) ??
+    barrierToSpend([JADE, price])
+  );
+}
+
 export interface InvasionPanel extends Skin<'InvasionPanelSkin'> {}
 export class InvasionPanel extends DungeonView {
   private readonly figure = new HeroAnim();
@@ -71,6 +84,7 @@ export class InvasionPanel extends DungeonView {
     UIUtil.onTap(sweepGrp.sweepBtn, this.onSweep, this);
     UIUtil.onTap(this.challengeBtn, this.onChallenge, this);
     UIUtil.onTap(this.timesGrp.addBtn, this.onBuyTimes, this);
+    keepBarrier(this.timesGrp.addBtn, () => barrierToBuy());
     keepFresh(this, this.refreshOwnBest, this.refreshRank);
     listen(this, { [MessageConst.INVASION_INFOS_CHANGE]: this.refreshTabs });
   }
@@ -222,17 +236,12 @@ export class InvasionPanel extends DungeonView {
 
   private onBuyTimes(): void {
     const { invasionTimes } = carbon();
-    const { tips, viewer } = GameGlobal;
     if (!invasionTimes) return;
     const { timesBought, timesLeft } = invasionTimes;
-    const prices = ConfigUtil.getParam(PRICES);
-    const room = ConfigUtil.getParam(MOST_ATTEMPTS, 0) - timesLeft;
-    if (room <= 0) tips.tip(FULL);
-    else if (prices.length <= timesBought) tips.tipLang('NO_PURCHASES_TODAY');
-    else if (items().hasEnough(JADE, prices[timesBought] ?? 0, true)) {
-      const costs = prices.slice(timesBought, timesBought + room).map((price): ItemCount => [JADE, price]);
-      const text = `还可购买${costs.length}次`;
-      viewer.open('COMMON_BUY_2_UI', text, costs, count => carbonCtrl().buyInvasionTimes(count));
-    }
+    const costs = ConfigUtil.getParam(PRICES)
+      .slice(timesBought, timesBought + roomFor(timesLeft))
+      .map((price): ItemCount => [JADE, price]);
+    const text = `还可购买${costs.length}次`;
+    GameGlobal.viewer.open('COMMON_BUY_2_UI', text, costs, count => carbonCtrl().buyInvasionTimes(count));
   }
 }

@@ -47,6 +47,7 @@ export class MeatPigeonMainItemRender extends ItemRenderer<Chapter> {
     setShown(this.quitBtn, isCurrent);
     setShown(this.lockImg, this.isLocked);
     showBarrier(this.mainBtn, () => this.barrier);
+    showBarrier(this.quitBtn, () => unless(battles().isIdleBattle, FIGHTING));
     setShown(this.gradeImg, grade);
     this.gradeImg.source = grade ? `rogue_grade_${grade}_png` : '';
   }
@@ -73,8 +74,6 @@ export class MeatPigeonMainItemRender extends ItemRenderer<Chapter> {
   }
 
   private quit(): void {
-    const { tips, viewer } = GameGlobal;
-    if (battles().isIdleBattle) viewer.show('ALERT_UI', GIVE_UP, () => carbonCtrl().endRogueChapter());
-    else tips.tip(FIGHTING);
+    GameGlobal.viewer.show('ALERT_UI', GIVE_UP, () => carbonCtrl().endRogueChapter());
   }
 }

@@ -10,6 +10,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ServerConst } from '#data/const/ServerConst';
 import { ItemRenderer } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import { batchOf } from '#game/model/common/batchOf';
 import type { MineHolder } from '#game/model/fuben/MineStation';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -48,11 +49,12 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     const canFight = !isMate && roleId !== player().roleId && !isQuiet;
     setShown(this.mateLbl, isMate && !isQuiet);
     setShown(this.fightGrp, canFight);
-    showBarrier(this.onceBtn, () => battles().barrierToBegin() ?? carbon().barrierToRaid(stationId, ONCE));
-    showBarrier(
-      this.fiveBtn,
-      () => battles().barrierToBegin() ?? carbon().barrierToRaid(stationId, this.many),
-    );
+    const barrierTo = (count: number) =>
+      unless(!GameGlobal.campaignResultOpen, WAIT_FOR_RESULT) ??
+      battles().barrierToBegin() ??
+      carbon().barrierToRaid(stationId, count);
+    showBarrier(this.onceBtn, () => barrierTo(ONCE));
+    showBarrier(this.fiveBtn, () => barrierTo(this.many));
     this.fiveBtn.label = `挑战${Util.numeralText(this.many)}次`;
     this.head.setHeadFrom(head, figureKind, figureClass, frame);
     this.nameLbl.text = ToolUtil.namePart(name);
@@ -75,14 +77,11 @@ export class StoneStationItem extends ItemRenderer<Holder> {
 
   private challenge(count: number): void {
     const { roleId, stationId } = this.data;
-    const { tips } = GameGlobal;
-    if (GameGlobal.campaignResultOpen) tips.tipAlt(WAIT_FOR_RESULT);
-    else
-      ask(this, {
-        send: () => carbonCtrl().raidMineStation(roleId, stationId, count),
-        answer: ServerConst.MESSAGE_ID.SC_CARBON_STONE_LOG,
-        button: count === ONCE ? this.onceBtn : this.fiveBtn,
-      });
+    ask(this, {
+      send: () => carbonCtrl().raidMineStation(roleId, stationId, count),
+      answer: ServerConst.MESSAGE_ID.SC_CARBON_STONE_LOG,
+      button: count === ONCE ? this.onceBtn : this.fiveBtn,
+    });
   }
 
   private openProfile(): void {

@@ -4,13 +4,17 @@ import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
+import { JADE } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
 import { SECOND } from '#data/const/time';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { isPastHalf } from '#rules/conditions/hurry';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { RelicItem } from './RelicItem.ts';
@@ -28,6 +32,12 @@ const PLACES = [
   { right: 6, centerY: -200 },
   { left: 6, centerY: 84 },
 ] as const;
+
+function barrierToFinish(): Barrier | undefined {
+  const site = carbon().getRelicSite(0);
+  const isLate = site && isPastHalf(site.remainingMs(), SECOND * (site.config?.occupySeconds ?? 0));
+  return unless(!isLate, codeText(TOO_LATE)) ?? barrierToSpend([JADE, ConfigUtil.getParam(FINISH_PRICE, 0)]);
+}
 
 export interface RelicView extends Skin<'RelicPanelSkin'> {}
 export class RelicView extends DungeonView {
@@ -72,7 +82,7 @@ export class RelicView extends DungeonView {
     });
     const caption = hasSite ? 'CARBON_RELIC_SPEED' : 'CARBON_RELIC_OPEN_LINE';
     this.mainBtn.label = getText(caption);
-    showBarrier(this.mainBtn, () => (hasSite ? undefined : carbon().barrierToRelic()));
+    showBarrier(this.mainBtn, () => (hasSite ? barrierToFinish() : carbon().barrierToRelic()));
     showBarrier(this.searchBtn, () => carbon().barrierToRelic());
     // The first search costs nothing.
     UIUtil.setRedDot(this.searchBtn, !carbon().barrierToRelic());
@@ -86,9 +96,8 @@ export class RelicView extends DungeonView {
 
   private onMainButton(): void {
     const site = carbon().getRelicSite(0);
-    const { tips, viewer } = GameGlobal;
+    const { viewer } = GameGlobal;
     if (!site) viewer.open('CARBON_RELIC_TYPE');
-    else if (site.remainingMs() < (SECOND * (site.config?.occupySeconds ?? 0)) / 2) tips.tipCodeAlt(TOO_LATE);
     else {
       const question = getText('CARBON_RELIC_REDUCE_TIME');
       viewer.open('COMMON_ALERT', ConfigUtil.getParam(FINISH_PRICE, 0), question, () =>

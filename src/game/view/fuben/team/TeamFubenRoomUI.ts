@@ -8,10 +8,11 @@ import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ChatConst } from '#data/const/ChatConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { clock } from '#engine';
+import { SECOND } from '#data/const/time';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { linkMarker, SEPARATOR } from '#rules/chat/links';
@@ -34,7 +35,7 @@ export interface TeamFubenRoomUI extends Skin<'TeamRoomSkin'> {}
 export class TeamFubenRoomUI extends BaseView {
   override closeOnMask = false;
 
-  private lastInvitation = Number.NEGATIVE_INFINITY;
+  private lastInvitation = 0;
 
   constructor() {
     super();
@@ -72,7 +73,11 @@ export class TeamFubenRoomUI extends BaseView {
     this.slotList.items = carbon().getTeamRoomListA();
     this.memberList.items = carbon().getTeamRoomListB();
     showBarrier(this.startBtn, () => this.barrierToStart);
-    showBarrier(this.recruitBtn, () => unless(carbon().getTeamRoomListB().includes(null), IS_FULL));
+    const rests = () => Util.remainingMs((this.lastInvitation + PAUSE) / SECOND) > 0;
+    showBarrier(
+      this.recruitBtn,
+      () => unless(carbon().getTeamRoomListB().includes(null), IS_FULL) ?? unless(!rests(), TOO_SOON),
+    );
   }
 
   private get barrierToStart(): Barrier | undefined {
@@ -111,11 +116,7 @@ export class TeamFubenRoomUI extends BaseView {
     const { chapter = 0, chapterLevel = 0, members = [], room = 0 } = carbon().teamState ?? {};
     const [leader] = members;
     if (!leader) return;
-    if (clock.now - this.lastInvitation < PAUSE) {
-      tips.tip(TOO_SOON);
-      return;
-    }
-    this.lastInvitation = clock.now;
+    this.lastInvitation = Util.serverNow();
     // The shown part of a link holds no blanks, which names may have.
     const name = leader.name.replaceAll(SEPARATOR, '·');
     const shown = `${name}的队伍正在挑战「${chapterName(chapter)}」第${chapterLevel}关，点此加入！`;

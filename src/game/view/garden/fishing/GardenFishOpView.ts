@@ -1,10 +1,12 @@
 /** The bowl of a catch is full: the player makes room in it, or sells the catch after all. */
+
 import { BaseView } from '#core/base/BaseView';
 import { garden, gardenCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { GardenConst } from '#data/const/GardenConst';
+import { unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { fishRow, showFacts, showPortrait } from './fishFacts.ts';
 import { GardenFishBowlTypeItemRenderer } from './GardenFishBowlTypeItemRenderer.ts';
 
@@ -17,6 +19,7 @@ export class GardenFishOpView extends BaseView {
     this.skinName = 'GardenFishOpSkin';
     this.bowlList.itemRenderer = GardenFishBowlTypeItemRenderer;
     UIUtil.onTap(this.keepBtn, this.keep, this);
+    keepBarrier(this.keepBtn, () => unless(garden().bowlFreeSlots(this.bowl) > 0, '鱼缸已满，请先腾出位置'));
     keepFresh(this, this.refresh);
   }
 
@@ -35,10 +38,6 @@ export class GardenFishOpView extends BaseView {
   }
 
   private keep(): void {
-    if (garden().bowlFreeSlots(this.bowl) <= 0) {
-      GameGlobal.tips.tip('鱼缸已满，请先腾出位置');
-      return;
-    }
     gardenCtrl().fishingOp(GardenConst.FISHING_ACT.KEEP);
     this.close();
   }

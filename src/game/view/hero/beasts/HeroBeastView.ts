@@ -1,6 +1,6 @@
 /** The player goes along the guardian beasts, wakes them, and makes them stronger for the heroes whom they guard. */
 
-import { heroCtrl, heroes, items } from '#core/features';
+import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -10,9 +10,9 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
-import type { ItemCount } from '#data/tables/Tables';
 import type { Button, Component, Group } from '#engine';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { type BeastSkill, GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -147,6 +147,8 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     infoGrp.visible = tab === Tab.INFO;
     equipGrp.visible = tab === Tab.UPGRADE;
     this.showBeside(tab === Tab.UPGRADE, this.suitBtn, this.resetBtn);
+    const isRaised = () => (beast.equipLevels[this.equipSlot] ?? 0) > 0;
+    showBarrier(this.resetBtn, () => barrierToGrow(beast) ?? unless(isRaised(), NOTHING_TO_RESET));
     skillGrp.visible = tab === Tab.SKILL;
     fateGrp.visible = this.fateGrp.visible = tab === Tab.STAR;
     for (const [slot, { part }] of this.equips.entries()) {
@@ -172,6 +174,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     attrList.items = (beast.totalAttrs() ?? []).map(([attr, value]) => [attr, Math.floor(value), 1]);
     for (const part of [wakeGrp.costList, wakeGrp.wakeBtn]) setShown(part, !beast.owned);
     wakeGrp.costList.items = beast.config?.cost ?? [];
+    showBarrier(wakeGrp.wakeBtn, () => barrierToSpend(...(beast.config?.cost ?? [])));
     UIUtil.setGrowthDot(wakeGrp.wakeBtn, beast.canActivate());
   }
 
@@ -179,6 +182,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   private showLevels(beast: GuardMonsterData): void {
     const { costList, goBtn, maxLbl, needLbl, nextLbl, rankLbl, skillList } = this.pagesGrp.skillGrp;
     const next = beast.levelEntry(beast.level + 1);
+    const cost = next?.cost ?? [];
     rankLbl.elements = rankTexts(beast);
     skillList.items = beast.skillList();
     nextLbl.elements = next
@@ -186,10 +190,10 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
       : [];
     const need = beast.nextLevelNeed();
     needLbl.elements = need?.count ? needTexts(need) : [];
-    costList.items = next?.cost ?? [];
+    costList.items = cost;
     for (const part of [costList, goBtn, needLbl]) part.visible = next !== undefined;
     maxLbl.visible = !next;
-    showBarrier(goBtn, () => barrierToLevel(beast));
+    showBarrier(goBtn, () => barrierToLevel(beast) ?? barrierToSpend(...cost));
     UIUtil.setGrowthDot(goBtn, beast.canLevelUp());
   }
 
@@ -238,7 +242,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
 
   private wake(): void {
     const { chosen: beast } = this;
-    if (!beast?.config || !items().hasAllCosts(beast.config.cost, true)) return;
+    if (!beast?.config) return;
     const { model, name } = beast.config;
     this.request(
       this.pagesGrp.infoGrp.wakeGrp.wakeBtn,
@@ -285,8 +289,6 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   private levelUp(): void {
     const { chosen: beast } = this;
     if (!beast) return;
-    const cost: readonly ItemCount[] | undefined = beast.levelCost(beast.level);
-    if (!cost || !items().hasAllCosts(cost, true)) return;
     this.request(
       this.pagesGrp.skillGrp.goBtn,
       () => heroCtrl().sendBeastSkill(beast.id),
@@ -317,11 +319,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
 
   private reset(): void {
     const { chosen: beast, equipSlot: slot } = this;
-    if (!beast || !isFree(barrierToGrow(beast))) return;
-    if (!beast.equipLevels[slot]) {
-      GameGlobal.tips.tipAlt(NOTHING_TO_RESET);
-      return;
-    }
+    if (!beast) return;
     const text = `重置后，${beast.config?.equipNames[slot]}将回到0级，并返还以下材料：`;
     const price = ConfigUtil.getParam(RESET_PRICE);
     GameGlobal.viewer.open('RETURN_DETAIL', '', text, beast.spentOnEquipSlot(slot), [price], () =>

@@ -2,6 +2,7 @@
  * Enchants a piece of equipment: a talisman rolls new lines, which wait beside the current ones until the player takes them
  * over. One of the current lines can be kept for a price.
  */
+
 import { BaseView } from '#core/base/BaseView';
 import { heroCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -14,11 +15,14 @@ import { HeroConst } from '#data/const/HeroConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button } from '#engine';
+import { unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { FateStarRefineAttrData } from '#game/model/hero/worn/HeroEquipInfoData';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Reply } from '#game/model/Reply';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAttrRangeItem2Renderer } from '../info/HeroAttrRangeItem2Renderer.ts';
 import { enchantLines, enchantName, enchantRanges } from './pieceTexts.ts';
 
@@ -27,6 +31,7 @@ const { SC_HERO_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
 const LOCKING = 1868;
 const NO_NAME = '尚未附魔';
 const NOTHING = '暂无附魔效果';
+const NO_MATERIAL = '没有可用的符箓';
 /** So many lines come with an enchantment; until then they stand empty. */
 const NO_LINES = Array.from({ length: 3 }, () => [0, 0, 1] as const);
 
@@ -75,8 +80,11 @@ export class EquipFuMoView extends BaseView {
       setShown(box, realLines > i);
     }
     this.hintLbl.visible = realLines === 0;
-    // A tap still tells why.
-    this.saveBtn.state = this.hasNew ? null : 'disabled';
+    showBarrier(
+      this.enchantBtn,
+      () => unless(this.enchantCost.length > 0, NO_MATERIAL) ?? barrierToSpend(...this.enchantCost),
+    );
+    showBarrier(this.saveBtn, () => unless(this.hasNew, NOTHING) ?? barrierToSpend(...this.lockCost));
     this.updateLockCost();
   }
 
@@ -131,16 +139,10 @@ export class EquipFuMoView extends BaseView {
 
   enchant(): void {
     const [[material] = [0]] = this.enchantCost;
-    if (!material || !items().hasAllCosts(this.enchantCost, true)) return;
     this.work(() => heroCtrl().sendEquipEnchant(FUMO, this.piece.uid, material), this.enchantBtn);
   }
 
   saveEnchant(): void {
-    if (!this.hasNew) {
-      GameGlobal.tips.tip(NOTHING);
-      return;
-    }
-    if (!items().hasAllCosts(this.lockCost, true)) return;
     this.work(() => heroCtrl().sendEquipEnchant(SAVE_FUMO, this.piece.uid, 0, this.lockChoice), this.saveBtn);
   }
 

@@ -6,12 +6,14 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { PackageConst } from '#data/const/PackageConst';
+import { unless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { placeOf, slotOf } from '#game/model/hero/worn/wornPlace';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Choice } from '#game/model/package/ChoiceState';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { pieceSections } from './pieceSections.ts';
 
 const REPLACE = '替换';
@@ -94,6 +96,7 @@ export class EquipInfoPop extends DetailView {
     if (viewOnly) this.showActions();
     else if (isWorn) this.showActions(takeOffBtn, replaceBtn, ...(hero ? [growBtn] : []));
     else this.showActions(...(item.uid > 0 && isInvested(item) ? [resetBtn] : []));
+    showBarrier(replaceBtn, () => unless(this.candidates().length > 0, getText('NOTHING_TO_WEAR')));
     const isBetter = ({ data }: Choice) => data.quality > item.quality;
     UIUtil.setGrowthDot(replaceBtn, hero && this.candidates().some(isBetter));
     UIUtil.setGrowthDot(growBtn, hero && worn?.hasRedDot());
@@ -117,10 +120,6 @@ export class EquipInfoPop extends DetailView {
   private replace(): void {
     const { slotKey, slot } = this;
     const candidates = this.candidates();
-    if (candidates.length === 0) {
-      GameGlobal.tips.tipLangAlt('NOTHING_TO_WEAR');
-      return;
-    }
     const pick = (choice: EquipChoice) => wearInstead(slotKey, choice);
     this.closeThen(() => GameGlobal.viewer.open('EQUIP_SELECT_SCROLLER', candidates, slot, pick, null));
   }

@@ -1,6 +1,7 @@
 /** Draws a camp for a piece of equipment: a light runs over the five camps and stops where the server has said. */
+
 import { BaseView } from '#core/base/BaseView';
-import { heroCtrl, heroes, items } from '#core/features';
+import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { deviceStorage } from '#core/utils/deviceStorage';
@@ -12,8 +13,10 @@ import { HeroConst } from '#data/const/HeroConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
 const { TUOYIN } = HeroConst.EQUIP_EX_OP;
 const { SC_HERO_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
@@ -50,6 +53,7 @@ export class EquipTuoYinView extends BaseView {
       if (part) part.campLbl.text = CAMP_NAMES[camp] ?? '';
     }
     UIUtil.onTap(this.imprintBtn, this.imprint, this);
+    keepBarrier(this.imprintBtn, () => barrierToSpend(...this.cost));
   }
 
   override onOpen(piece = this.piece): void {
@@ -96,7 +100,7 @@ export class EquipTuoYinView extends BaseView {
   }
 
   imprint(): void {
-    if (this.busy || !items().hasAllCosts(this.cost, true)) return;
+    if (this.busy) return;
     ask(this, {
       send: () => heroCtrl().sendEquipEnchant(TUOYIN, this.piece.uid),
       answer: SC_HERO_EQUIP_UPDATE,

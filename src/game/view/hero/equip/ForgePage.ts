@@ -7,8 +7,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { HeroConst } from '#data/const/HeroConst';
 import type { Button, Group, Image, Label, List } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { rowAt } from '#game/model/package/rowAt';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type StepParts, showSteps } from '#game/view/common/parts/showSteps';
 import type { ForgeState } from '#rules/growth/forging';
 import { toldAttrs } from '#rules/growth/wornAttrs';
@@ -109,6 +111,7 @@ export class ForgePage extends PiecePage {
     barGrp.fillImg.width = track * share;
     barGrp.fillImg.visible = share > 0;
     barGrp.textLbl.text = needed > 0 ? `${after.lv}级　${after.exp}/${needed}` : `${after.lv}级`;
+    showBarrier(growthGrp.forgeBtn, () => unless(this.chosen.length > 0, CHOOSE_FIRST));
     growthGrp.autoBtn.label = this.chosen.length > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
     UIUtil.setGrowthDot(growthGrp.autoBtn, this.choices.length > 0 && this.chosen.length === 0);
   }
@@ -159,10 +162,6 @@ export class ForgePage extends PiecePage {
 
   private forge(): void {
     const { chosen, piece } = this;
-    if (chosen.length === 0) {
-      GameGlobal.tips.tip(CHOOSE_FIRST);
-      return;
-    }
     const counts = new Map<number, number>();
     for (const { sysId } of chosen) counts.set(sysId, (counts.get(sysId) ?? 0) + 1);
     const feed = [...counts].map(([id, count]) => ({ id, count }));

@@ -8,6 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { CommonConst } from '#data/const/CommonConst';
+import { unless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { type Gear, noneInBag } from '#game/model/hero/worn/gear';
 import type { GearWearer } from '#game/model/hero/worn/TrainedGear';
@@ -15,6 +16,7 @@ import { placeOf } from '#game/model/hero/worn/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { GEAR_ACT } from '#rules/growth/gearSteps';
 import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
@@ -81,6 +83,10 @@ export class EquipExInfoPop extends DetailView {
       ...(canChange ? [takeOffBtn, replaceBtn, growBtn] : []),
       ...(isOwn ? [resetBtn, sellBtn] : []),
     );
+    const { inBag, name } = GEAR_KINDS[gear.kind];
+    showBarrier(replaceBtn, () => unless(inBag().length > 0, noneInBag(gear.kind)));
+    showBarrier(resetBtn, () => unless(!gear.isPlain, NOTHING_TO_RESET));
+    showBarrier(sellBtn, () => unless(gear.isPlain, `请先重置这件${name}，再出售`));
     UIUtil.setGrowthDot(replaceBtn, canChange && gear.hasBetterInBag(hero));
     UIUtil.setGrowthDot(growBtn, canChange && gear.hasRedDot());
   }
@@ -103,10 +109,6 @@ export class EquipExInfoPop extends DetailView {
     const { inBag, picker } = GEAR_KINDS[gear.kind];
     const pieces = inBag();
     if (!wearer) return;
-    if (pieces.length === 0) {
-      GameGlobal.tips.tipAlt(noneInBag(gear.kind));
-      return;
-    }
     const wear = ({ uid }: BagPropItemData) => GEAR_HOMES[mode].act(wearer, gear.kind, GEAR_ACT.WEAR, uid);
     this.closeThen(() => GameGlobal.viewer.open(picker, null, pieces, GEAR_ACT.WEAR, wear, null));
   }
@@ -119,11 +121,7 @@ export class EquipExInfoPop extends DetailView {
   // ---- what lies in the bag
 
   private reset(): void {
-    const { isPlain, kind, propInfo } = this.gear;
-    if (isPlain) {
-      GameGlobal.tips.tipAlt(NOTHING_TO_RESET);
-      return;
-    }
+    const { kind, propInfo } = this.gear;
     const text = getText('RESET_BRINGS', propInfo.name);
     const returned = items().computeEquipRefund(propInfo);
     GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, [], () => {
@@ -133,12 +131,7 @@ export class EquipExInfoPop extends DetailView {
   }
 
   private sellIt(): void {
-    const { isPlain, kind, propInfo } = this.gear;
-    const { bagKind, itemConfig, name, uid } = propInfo;
-    if (!isPlain) {
-      GameGlobal.tips.tipAlt(`请先重置这件${GEAR_KINDS[kind].name}，再出售`);
-      return;
-    }
+    const { bagKind, itemConfig, name, uid } = this.gear.propInfo;
     const price = itemConfig?.price;
     GameGlobal.viewer.open(
       'RETURN_DETAIL',

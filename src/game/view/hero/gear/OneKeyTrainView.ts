@@ -1,12 +1,16 @@
 /** Raises one thing that a hero wears by as many steps as the player wants and can pay for. */
+
 import { BaseView } from '#core/base/BaseView';
-import { items, jumpCtrl } from '#core/features';
+import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
+import type { Barrier } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { TypedCount } from '#game/view/common/parts/TypedCount';
 import { affordableSteps } from '#rules/growth/affordableSteps';
 import { MagicItemShowRender } from '../charms/MagicItemShowRender.ts';
@@ -45,6 +49,7 @@ export class OneKeyTrainView extends BaseView {
     });
     UIUtil.onTap(countGrp.moreBtn, () => this.picker.choose(this.picker.count + LEAP));
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
+    keepBarrier(this.confirmBtn, () => this.barrier);
   }
 
   /** `target` tells which kind of thing it is, and so does the thing itself. */
@@ -107,14 +112,15 @@ export class OneKeyTrainView extends BaseView {
     this.stepsLbl.text = `${from} → ${from + Math.max(1, this.picker.count)}`;
   }
 
+  private get barrier(): Barrier | undefined {
+    const isTooMuch = Math.max(1, this.picker.count) > this.most;
+    return isTooMuch ? (barrierToSpend(...this.costs) ?? { text: this.limitText }) : undefined;
+  }
+
   private confirm(): void {
-    const { most, picker, training } = this;
+    const { picker, training } = this;
     if (!training) return;
     const steps = Math.max(1, picker.count);
-    if (steps > most) {
-      if (items().hasAllCosts(this.costs, true)) GameGlobal.tips.tip(this.limitText);
-      return;
-    }
     ask(this, {
       send: () => training.send(steps),
       answer: training.answer,

@@ -1,6 +1,6 @@
 /** The player goes along all gods, calls them, and raises their levels and stars. */
 
-import { heroCtrl, heroes, items } from '#core/features';
+import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -10,10 +10,12 @@ import { ON_PAPER } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { Button } from '#engine';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel, times } from '#game/view/common/parts/GrowthPanel';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { callGod } from './callGod.ts';
 import { GodFigure } from './GodFigure.ts';
@@ -119,6 +121,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     noSkillLbl.visible = star === 0;
     wakeGrp.visible = !owned;
     wakeGrp.costList.items = config ? [config.cost] : [];
+    showBarrier(wakeGrp.wakeBtn, () => barrierToSpend(config?.cost));
     UIUtil.setGrowthDot(wakeGrp.wakeBtn, god.canActivate());
   }
 
@@ -178,8 +181,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
 
   private call(): void {
     const { chosen: god } = this;
-    if (!god?.config || !items().hasAllCosts([god.config.cost], true)) return;
-    callGod(this, god, this.pagesGrp.infoGrp.wakeGrp.wakeBtn);
+    if (god) callGod(this, god, this.pagesGrp.infoGrp.wakeGrp.wakeBtn);
   }
 
   /** A new star is celebrated in a window of its own. */

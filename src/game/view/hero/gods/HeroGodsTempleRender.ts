@@ -1,6 +1,6 @@
 /** A god in the temple: it can be called, raised, or ticked to begin anew. */
+
 import { MessageConst } from '#core/const/MessageConst';
-import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -8,8 +8,10 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ValueOf } from '#data/const/ValueOf';
 import { ItemRenderer } from '#engine';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { callGod } from './callGod.ts';
 import { GodFigure } from './GodFigure.ts';
 import { holderOf, nameOf, showGodStars } from './godTexts.ts';
@@ -67,13 +69,13 @@ export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
     this.actBtn.visible = !isPicking;
     this.pickBox.visible = isPicking;
     this.pickBox.selected = isPicked;
+    showBarrier(this.actBtn, () => (owned || !config ? undefined : barrierToSpend(config.cost)));
     UIUtil.setGrowthDot(this.actBtn, god.canGrow());
   }
 
   private onButtonTap(): void {
     const { god } = this.data;
     if (this.state_ === ButtonState.CULTIVATE) GameGlobal.viewer.show('HERO_GODS_CULTIVATE_VIEW', god.id);
-    else if (this.state_ === ButtonState.GET) items().hasAllCosts(god.config ? [god.config.cost] : [], true);
     else callGod(this, god, this.actBtn);
   }
 }

@@ -57,6 +57,7 @@ export class HeroGodsTempleView extends BaseView {
     this.resetBtn.visible = !this.isPicking;
     showBarrier(this.resetBtn, barrierToReset);
     this.pickGrp.visible = this.isPicking;
+    showBarrier(this.pickGrp.confirmBtn, () => unless(this.pickedIds.size > 0, NOBODY));
     this.godList.items = heroes()
       .sortGodEntries(heroes().gods)
       .map(
@@ -85,10 +86,6 @@ export class HeroGodsTempleView extends BaseView {
   private confirmReset(): void {
     const ids = [...this.pickedIds];
     const picked = heroes().gods.filter(({ id }) => ids.includes(id));
-    if (picked.length === 0) {
-      GameGlobal.tips.tipAlt(NOBODY);
-      return;
-    }
     const losing = heroes().getGodsByIds(ids) ?? [];
     const names = losing.map(({ config }) => config?.name).join('、');
     const question: TextElement[] = [

@@ -1,6 +1,5 @@
 /** Awakening: great heroes go through layers of several stages each, and every layer strengthens one of their skills. */
 
-import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -8,9 +7,12 @@ import { Util } from '#core/utils/Util';
 import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
+import { unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showSteps } from '#game/view/common/parts/showSteps';
 import { awakeningResetPrice } from '../awakeningReset.ts';
 import type { GrowthHost } from './GrowthHost.ts';
@@ -72,6 +74,14 @@ export class AwakeningPage extends GrowthPage {
     priceGrp.visible = next !== null;
     const cost = costOf(hero);
     if (next) priceGrp.costList.items = cost ? [cost] : [];
+    const { awakeningNeedStar, heroData } = hero;
+    showBarrier(
+      this.button,
+      () =>
+        unless(awakeningNeedStar <= heroData.star, `英雄需要达到${awakeningNeedStar}星`) ??
+        barrierToSpend(cost),
+    );
+    showBarrier(this.part.resetBtn, () => unless(heroData.awakeningStage > 0, NOTHING_TO_RESET));
     needLbl.elements = next ? this.needText(hero, layer, stage) : [];
     bonusLbl.elements = awakeningBonus
       ? [{ text: `${layer + 1}重　` }, { text: skillBonus(...awakeningBonus), style: VALUE }]
@@ -100,14 +110,9 @@ export class AwakeningPage extends GrowthPage {
   private awaken(): void {
     const hero = this.host.selectedHero;
     if (!hero) return;
-    const { tips, viewer } = GameGlobal;
-    const { awakeningNeedStar, heroData } = hero;
-    const cost = costOf(hero);
-    if (awakeningNeedStar > heroData.star) tips.tip(`英雄需要达到${awakeningNeedStar}星`);
-    else if (!cost || items().hasEnough(...cost, true)) {
-      if (heroData.awakeningStage === 0) viewer.open('ALERT_UI', FIRST_TIME, () => this.send(hero));
-      else this.send(hero);
-    }
+    const isFirst = hero.heroData.awakeningStage === 0;
+    if (isFirst) GameGlobal.viewer.open('ALERT_UI', FIRST_TIME, () => this.send(hero));
+    else this.send(hero);
   }
 
   private send(hero: FightHeroData): void {
@@ -116,9 +121,7 @@ export class AwakeningPage extends GrowthPage {
 
   private reset(): void {
     const hero = this.host.selectedHero;
-    if (!hero) return;
-    if (hero.heroData.awakeningStage === 0) GameGlobal.tips.tipAlt(NOTHING_TO_RESET);
-    else this.host.resetAwakening(hero);
+    if (hero) this.host.resetAwakening(hero);
   }
 
   showBonuses({ awakeningLayers, heroData }: FightHeroData): void {

@@ -1,6 +1,5 @@
 /** Breaks: the stars under a hero's name. They boost what the hero has. */
 import { heroes } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
@@ -70,11 +69,6 @@ export class BreakPage extends MaterialPage {
   }
 
   protected grow(hero: FightHeroData): void {
-    if (!this.canPay([hero.breakCost])) return;
-    if (this.materialOf(hero) && !this.materialHero && !hero.hasBreakMaterial()) {
-      GameGlobal.tips.tipCodeAlt(this.noSpares);
-      return;
-    }
     this.host.grow(hero, 'breakLevel', this.button, this.materialHero ? 1 : 0);
   }
 

@@ -1,6 +1,6 @@
 /** Levels: what the hero has, how likely the next one is, and what raises the chance. */
 
-import { heroCtrl, heroes, items, player, shopCtrl } from '#core/features';
+import { heroCtrl, heroes, items, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -9,7 +9,8 @@ import { Util } from '#core/utils/Util';
 import { ON_PAPER } from '#data/const/colours';
 import { HERO_EXP } from '#data/const/items';
 import { stopTweens, type TextElement, tween } from '#engine';
-import { isFree } from '#game/model/common/Barrier';
+import { type Barrier, saying } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -59,6 +60,39 @@ function gainsOfLevel(hero: HeroData): number[] {
 /** Items that lift the chance as far as the player wants. */
 const rateItems = (hero: HeroData) =>
   heroes().heroFlag ? Math.max(0, Math.floor((heroes().heroSetting - rateOf(hero)) / ITEM_RATE)) : 0;
+
+/** Material that is missing for the wanted chance, and the goods of the shop that has it; 0 where none does. */
+interface Offer {
+  readonly item: number;
+  readonly count: number;
+  readonly id: number;
+  readonly money: number;
+  readonly price: number;
+}
+
+function materialFor(hero: HeroData): Offer | undefined {
+  const { rateItem: item = 0 } = rowOf(hero) ?? {};
+  const count = rateItems(hero) - items().getItemCount(item);
+  if (count <= 0) return undefined;
+  const [id = 0, row] =
+    Object.entries(ConfigUtil.getTable('SHOP_FIG') ?? {}).find(
+      ([, { item: goods, shop }]) => shop === MATERIAL_SHOP && goods[0] === item,
+    ) ?? [];
+  const [money, each] = row ? goodsPrice(row) : [0, 0];
+  return { item, count, id: Number(id), money, price: each * count };
+}
+
+/** Until then, and once the player has said so. */
+const buysUnasked = ({ level }: HeroData) => level < ASKED_FROM && heroes().autoBuyLevelMaterial;
+
+function barrierTo(hero: FightHeroData): Barrier | undefined {
+  const { heroData, levelUpCost } = hero;
+  const barrier = hero.barrierToLevel() ?? saying(barrierToSpend([HERO_EXP, levelUpCost]), NO_EXP);
+  const offer = materialFor(heroData);
+  if (barrier || !offer) return barrier;
+  if (!offer.id) return barrierToSpend([offer.item, rateItems(heroData)]);
+  return buysUnasked(heroData) ? barrierToSpend([offer.money, offer.price]) : undefined;
+}
 
 export class LevelPage extends GrowthPage {
   readonly part: GrowthHost['levelPage'];
@@ -125,7 +159,7 @@ export class LevelPage extends GrowthPage {
     growthGrp.materialBox.selected = heroes().heroFlag;
     growthGrp.materialList.items = [[row.rateItem, rateItems(heroData)]];
     growthGrp.costList.items = [[HERO_EXP, hero.levelUpCost]];
-    showBarrier(this.button, () => hero.barrierToLevel(), {
+    showBarrier(this.button, () => barrierTo(hero), {
       barrierLbl: growthGrp.barrierLbl,
       prices: growthGrp.costList,
     });
@@ -179,18 +213,9 @@ export class LevelPage extends GrowthPage {
     const hero = this.host.selectedHero;
     // The answer to the last step may have come meanwhile: only a tap asks why there is no further one.
     if (!hero || (isHeld && !hero.canLevelUp())) return;
-    const { tips } = GameGlobal;
-    if (hero.isMaxLevel) tips.tipLangAlt('HERO_STAGE_LEVEL_MAX');
-    else if (!isFree(hero.barrierToLevel())) return;
-    else if (player().resource1004 < hero.levelUpCost) {
-      tips.tipAlt(NO_EXP);
-      items().showItemSource(HERO_EXP);
-    } else {
-      const { rateItem = 0 } = rowOf(hero.heroData) ?? {};
-      const missing = rateItems(hero.heroData) - items().getItemCount(rateItem);
-      if (missing > 0) this.buyMaterial(hero.heroData, rateItem, missing);
-      else this.sendLevelUp(hero);
-    }
+    const offer = materialFor(hero.heroData);
+    if (offer) this.buyMaterial(hero.heroData, offer);
+    else this.sendLevelUp(hero);
   }
 
   private sendLevelUp(hero: FightHeroData): void {
@@ -198,26 +223,14 @@ export class LevelPage extends GrowthPage {
   }
 
   /** The level-up goes on when the material has come. */
-  private buyMaterial({ level }: HeroData, item: number, count: number): void {
-    const { viewer } = GameGlobal;
-
-    const goods = Object.entries(ConfigUtil.getTable('SHOP_FIG') ?? {}).find(
-      ([, row]) => row.shop === MATERIAL_SHOP && row.item[0] === item,
-    );
-    if (!goods) {
-      items().showItemSource(item, true);
+  private buyMaterial(hero: HeroData, { count, id, item, money, price }: Offer): void {
+    if (buysUnasked(hero)) {
+      shopCtrl().buy(id, count, FOR_LEVEL_UP);
       return;
     }
-    const [id, row] = goods;
-    const [money, each] = goodsPrice(row);
-    const price = each * count;
-    const buysAlone = level < ASKED_FROM;
-    if (!(buysAlone && heroes().autoBuyLevelMaterial)) {
-      const text = `成功率达到${heroes().heroSetting}%还需${count}个${ConfigUtil.getItem(item)?.name}，是否购买？`;
-      viewer.open('COMMON_BUY_NEED', Number(id), count, money, price, text, null, buysAlone);
-    } else if (items().hasEnough(money, price, true)) {
-      shopCtrl().buy(Number(id), count, FOR_LEVEL_UP);
-    }
+    const text = `成功率达到${heroes().heroSetting}%还需${count}个${ConfigUtil.getItem(item)?.name}，是否购买？`;
+    const mayBeLast = hero.level < ASKED_FROM;
+    GameGlobal.viewer.open('COMMON_BUY_NEED', id, count, money, price, text, null, mayBeLast);
   }
 
   onMaterialBought(): void {

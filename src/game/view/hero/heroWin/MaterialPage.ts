@@ -3,16 +3,20 @@
  * first; without them a spare hero is proposed, and the player can pick another one.
  */
 
-import { heroes, items } from '#core/features';
+import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ON_DARK } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { ownedOfNeeded } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import type { PickEntry } from '../picks/HeroPickCell.ts';
 import type { GrowthHost } from './GrowthHost.ts';
 import { GrowthPage } from './GrowthPage.ts';
@@ -70,6 +74,7 @@ export abstract class MaterialPage extends GrowthPage {
       this.materialHero ??= material.spares.find(({ data }) => data.reserveFlag === 0)?.data ?? null;
     }
     costList.items = costs;
+    showBarrier(this.button, () => this.barrierToGrow(hero, second ? [...costs, second] : costs));
     setShown(materialBox, material ?? second);
     if (material) this.showMaterial(material);
     else if (second) {
@@ -77,6 +82,12 @@ export abstract class MaterialPage extends GrowthPage {
       materialBox.iconImg.source = UIUtil.iconById(item);
       materialBox.countLbl.elements = ownedOfNeeded(item, count, ON_DARK);
     }
+  }
+
+  private barrierToGrow(hero: FightHeroData, costs: readonly ItemCount[]): Barrier | undefined {
+    const material = this.materialOf(hero);
+    const isThere = !material || material.hasItems || this.materialHero !== null;
+    return barrierToSpend(...costs) ?? unless(isThere, codeText(this.noSpares));
   }
 
   private showMaterial({ copies = 0, count, hasItems, item }: Material): void {
@@ -112,11 +123,5 @@ export abstract class MaterialPage extends GrowthPage {
   private onGo(): void {
     const hero = this.host.selectedHero;
     if (hero) this.grow(hero);
-  }
-
-  /** Tells where more is found of what is missing. */
-  protected canPay(costs: readonly (ItemCount | undefined)[]): boolean {
-    const price = costs.filter(cost => cost !== undefined);
-    return items().hasAllCosts(price, true);
   }
 }

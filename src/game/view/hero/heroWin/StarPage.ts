@@ -4,6 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { showSteps } from '#game/view/common/parts/showSteps';
 import { qualityKeyOf, starRow } from '#rules/growth/heroGrowth';
@@ -13,6 +14,7 @@ import { mainAttrs, pairsFor } from './GrowthPage.ts';
 import { type Material, MaterialPage } from './MaterialPage.ts';
 
 const UNIT = '星';
+const WARNING = { textColor: ON_PAPER.short };
 const USE_UP = '升星材料';
 
 function bonusesOf({ heroData: { config } }: FightHeroData) {
@@ -65,19 +67,20 @@ export class StarPage extends MaterialPage {
 
   protected grow(hero: FightHeroData): void {
     const { materialHero } = this;
-    const { tips, viewer } = GameGlobal;
-    if (!this.canPay([hero.starCost, hero.starCost2])) return;
-    if (!hero.starNeedsMaterial) this.starUp(hero);
-    else if (materialHero) {
-      const { name, quality } = materialHero;
-      const question = [
-        { text: '将消耗英雄' },
-        { text: name, style: UIUtil.qualityStyle(quality) },
-        { text: '，确定升星吗？' },
-      ];
-      viewer.open('ALERT_UI', question, () => this.starUp(hero, materialHero.instanceId));
-    } else if (hero.hasStarMaterial()) this.starUp(hero);
-    else tips.tipCodeAlt(this.noSpares);
+    if (!hero.starNeedsMaterial || !materialHero) {
+      this.starUp(hero);
+      return;
+    }
+    const { instanceId, name, quality } = materialHero;
+    const question = [
+      { text: '将消耗英雄' },
+      { text: name, style: UIUtil.qualityStyle(quality) },
+      ...(heroes().isWantedForBreak(materialHero)
+        ? [{ text: `，而阵中的${name}突破时需要它`, style: WARNING }]
+        : []),
+      { text: '，确定升星吗？' },
+    ];
+    GameGlobal.viewer.open('ALERT_UI', question, () => this.starUp(hero, instanceId));
   }
 
   private starUp(hero: FightHeroData, spare = 0): void {

@@ -1,6 +1,7 @@
 /** One shape: the player wakes it, raises its level and its star, and puts it on. */
+
 import { BaseView } from '#core/base/BaseView';
-import { heroCtrl, heroes, items } from '#core/features';
+import { heroCtrl, heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -11,11 +12,14 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import { HeroConst } from '#data/const/HeroConst';
 import { ServerConst } from '#data/const/ServerConst';
-import type { AttrPair } from '#data/tables/Tables';
+import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Button } from '#engine';
+import { type Barrier, offering, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showStars } from '#game/view/per/showStars';
 import {
   hasStars,
@@ -180,6 +184,8 @@ export class HuaShenInfoView extends BaseView {
     costList.items = isOwned ? [] : (this.row?.cost ?? []);
     for (const button of [wearBtn, resetBtn]) setShown(button, isOwned);
     setShown(wakeBtn, !isOwned);
+    showBarrier(wakeBtn, () => barrierToSpend(...(this.row?.cost ?? [])));
+    showBarrier(resetBtn, () => this.barrierToReset);
     wearBtn.label = isWorn ? '取消幻化' : '幻化';
     UIUtil.setGrowthDot(wearBtn, heroes().currentTransformId === 0);
     UIUtil.setGrowthDot(wakeBtn, heroes().transformNoticeA(this.id));
@@ -224,9 +230,7 @@ export class HuaShenInfoView extends BaseView {
   // ---- what can be done
 
   private wake(): void {
-    if (items().hasAllCosts(this.row?.cost ?? [], true)) {
-      this.operate(OP.HUASHEN_OPEN, this.pagesGrp.totalGrp.wakeBtn);
-    }
+    this.operate(OP.HUASHEN_OPEN, this.pagesGrp.totalGrp.wakeBtn);
   }
 
   private putOn(): void {
@@ -238,24 +242,28 @@ export class HuaShenInfoView extends BaseView {
     });
   }
 
-  private reset(): void {
-    const { viewer } = GameGlobal;
+  private get resetCost(): ItemCount[] {
+    return this.row?.resetCost.filter(([, count]) => count > 0) ?? [];
+  }
+
+  private get barrierToReset(): Barrier | undefined {
     const { level, star } = this.grown;
-    const cost = this.row?.resetCost.filter(([, count]) => count > 0) ?? [];
-    if (heroes().isCurrentTransform(this.id)) viewer.open('ALERT_UI', IN_USE);
-    else if (level + star === 0) viewer.open('ALERT_UI', NOTHING_TO_RESET);
-    else {
-      const price = cost.map(([item, count]) => `${count}${ConfigUtil.getItem(item)?.name ?? ''}`).join('、');
-      const question = `${price ? `是否消耗${price}` : '是否免费'}重置该化身？升级与升星的材料将全部返还。`;
-      viewer.open('ALERT_UI', question, () => {
-        if (!items().hasAllCosts(cost, true)) return;
-        ask(this, {
-          send: () => heroCtrl().sendTransformAction(this.id, OP.HUASHEN_REBORN),
-          answer: SC_GET_HUASHEN_INFO,
-          button: this.pagesGrp.totalGrp.resetBtn,
-        });
-      });
-    }
+    const barrier =
+      unless(!heroes().isCurrentTransform(this.id), IN_USE) ?? unless(level + star > 0, NOTHING_TO_RESET);
+    const explain = () => GameGlobal.viewer.open('ALERT_UI', barrier?.text ?? '');
+    return barrier ? offering(barrier, explain) : barrierToSpend(...this.resetCost);
+  }
+
+  private reset(): void {
+    const price = this.resetCost.map(([item, count]) => `${count}${ConfigUtil.getItem(item)?.name ?? ''}`);
+    const question = `${price.length > 0 ? `是否消耗${price.join('、')}` : '是否免费'}重置该化身？升级与升星的材料将全部返还。`;
+    GameGlobal.viewer.open('ALERT_UI', question, () =>
+      ask(this, {
+        send: () => heroCtrl().sendTransformAction(this.id, OP.HUASHEN_REBORN),
+        answer: SC_GET_HUASHEN_INFO,
+        button: this.pagesGrp.totalGrp.resetBtn,
+      }),
+    );
   }
 
   /** What lets it grow is celebrated. */

@@ -1,7 +1,9 @@
 /** The card of one hero: the player's own, another player's, or one that nobody has. It may offer a reset or a purchase. */
+
 import { BaseView } from '#core/base/BaseView';
-import { house, itemCtrl, items, shopCtrl } from '#core/features';
+import { house, itemCtrl, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -13,10 +15,13 @@ import { JADE } from '#data/const/items';
 import { PackageConst } from '#data/const/PackageConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
+import { type Barrier, offering, tellBarrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { goodsPrice } from '#rules/prices/prices';
 import { awakeningResetPrice } from '../awakeningReset.ts';
 import { HeroPortrait, TOLD_ATTR } from '../HeroPortrait.ts';
@@ -41,7 +46,6 @@ export class HeroInfoView extends BaseView {
   private readonly portrait: HeroPortrait;
   private info: HeroInfo | null = null;
   private goods: Goods | null = null;
-  private canReset = false;
 
   constructor() {
     super();
@@ -80,7 +84,6 @@ export class HeroInfoView extends BaseView {
     ..._more: unknown[]
   ): void {
     this.info = typeof hero === 'number' ? previewOf(hero) : heroInfoOf(hero);
-    this.canReset = canReset;
     this.goods = goods;
     if (!this.info) {
       this.close();
@@ -92,6 +95,8 @@ export class HeroInfoView extends BaseView {
     setShown(buyBtn, forSale);
     setShown(garrisonBtn, inGarrison);
     costList.items = goods?.cfg ? [goodsPrice(goods.cfg)] : [];
+    showBarrier(resetBtn, () => this.barrierToReset);
+    showBarrier(buyBtn, () => this.barrierToBuy);
 
     const { heroData } = this.info;
     this.tabBar.items = heroData.hasTalent ? [ATTRIBUTES, TALENT] : [ATTRIBUTES];
@@ -170,41 +175,48 @@ export class HeroInfoView extends BaseView {
 
   // ---- the reset
 
+  private get barrierToReset(): Barrier | undefined {
+    const { isDeveloped, isMainHero } = this.info?.heroData ?? {};
+    return unless(!isMainHero, '主角无法重置') ?? unless(isDeveloped === true, '这名英雄尚未培养');
+  }
+
   private reset(): void {
-    const { tips, viewer } = GameGlobal;
     const hero = this.info?.heroData;
-    if (!hero || !this.canReset) tips.tip('这名英雄无法重置');
-    else if (hero.isMainHero) tips.tip('主角无法重置');
-    else if (!hero.isDeveloped) tips.tip('这名英雄尚未培养');
-    else {
-      const text = '重置后英雄回到初始状态，并返还以下材料：';
-      viewer.open('RETURN_DETAIL', '', text, hero.investedMaterials(), resetPrice(hero), () => {
-        itemCtrl().batchOperate(PackageConst.RESOLVE_KIND.HERO_REBORN, [hero.instanceId]);
-        this.close();
-      });
-    }
+    if (!hero) return;
+    const text = '重置后英雄回到初始状态，并返还以下材料：';
+    const returned = hero.investedMaterials();
+    GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, resetPrice(hero), () => {
+      itemCtrl().batchOperate(PackageConst.RESOLVE_KIND.HERO_REBORN, [hero.instanceId]);
+      this.close();
+    });
   }
 
   // ---- the purchase
 
-  /** Buys one. Who lacks the money, or can't have any more, leaves the card. */
-  private buy(): void {
-    const { id = 0, num = 0, cfg } = this.goods ?? {};
-    if (!cfg) return;
-    const { tips } = GameGlobal;
+  /** Who lacks the money, or can't have any more, leaves the card. */
+  private get barrierToBuy(): Barrier | undefined {
+    const { num = 0, cfg } = this.goods ?? {};
+    if (!cfg) return undefined;
     const { limit_num: limit = 0 } = cfg;
-    const [item, price] = goodsPrice(cfg);
-    if (!items().hasEnough(item, price, true)) this.close();
-    else if (limit > 0 && num >= limit) {
-      tips.tipLang('SHOP_TIP2');
-      this.close();
-    } else {
-      ask(this, {
-        send: () => shopCtrl().buy(id, 1),
-        answer: ServerConst.MESSAGE_ID.SC_BAG_SHOW_GETTED_ITEMS,
-        button: this.offerGrp.buyBtn,
-      });
-    }
+    const isLeft = limit === 0 || num < limit;
+    const barrier = barrierToSpend(goodsPrice(cfg)) ?? unless(isLeft, getText('SHOP_TIP2'));
+    return (
+      barrier &&
+      offering(barrier, () => {
+        tellBarrier(barrier);
+        this.close();
+      })
+    );
+  }
+
+  /** Buys one. */
+  private buy(): void {
+    const { id = 0 } = this.goods ?? {};
+    ask(this, {
+      send: () => shopCtrl().buy(id, 1),
+      answer: ServerConst.MESSAGE_ID.SC_BAG_SHOW_GETTED_ITEMS,
+      button: this.offerGrp.buyBtn,
+    });
   }
 }
 

@@ -4,7 +4,7 @@
  */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { heroCtrl, heroes, items } from '#core/features';
+import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -16,8 +16,11 @@ import { ON_PAPER } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Component } from '#engine';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { DemonWeaponData, RelicSlot } from '#game/model/hero/worn/DemonWeaponData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { RELIC_OP, SLOT_STATE } from '#rules/gains/relicGains';
 import type { HeroRelicsSkillItem } from './HeroRelicsSkillItem.ts';
 import { SlotRoulette } from './SlotRoulette.ts';
@@ -85,7 +88,7 @@ export class BooksPage {
   }
 
   show(relic: DemonWeaponData): void {
-    const { bookGrp, bookLbl, costList, descLbl, putBtn, slotBtn, slotLbl } = this.part;
+    const { bookGrp, bookLbl, costList, descLbl, drawBtn, putBtn, slotBtn, slotLbl } = this.part;
     const book = this.chosenBook;
     bookGrp.frameImg.source = book ? UIUtil.qualityFrame(book.quality) : 'cell_empty_png';
     bookGrp.iconImg.source = book ? UIUtil.iconById(book.id) : '';
@@ -99,6 +102,8 @@ export class BooksPage {
     slotBtn.visible = drawn !== undefined;
     slotBtn.label = ACTIONS[drawn?.statu ?? OPEN] ?? '';
     costList.items = this.drawCost;
+    showBarrier(drawBtn, () => this.barrierToDraw);
+    showBarrier(putBtn, () => unless(!this.isDrawing, BUSY));
   }
 
   /** Nothing once the bag has none of it any more. */
@@ -117,24 +122,25 @@ export class BooksPage {
 
   // ---- the draw
 
+  private get barrierToDraw(): Barrier | undefined {
+    const hasOpen = this.relic?.slotStates.some(state => state !== SEALED) ?? false;
+    return unless(!this.isDrawing, BUSY) ?? unless(hasOpen, NONE_OPEN) ?? barrierToSpend(...this.drawCost);
+  }
+
   private onDrawTap(): void {
     const { relic } = this;
-    const { tips, viewer } = GameGlobal;
     if (!relic) return;
     const { lockIndex, slotStates } = relic;
-    if (this.isDrawing) tips.tipAlt(BUSY);
-    else if (slotStates.every(state => state === SEALED)) tips.tipAlt(NONE_OPEN);
-    else if (items().hasAllCosts(this.drawCost, true)) {
-      if (lockIndex === 0 || slotStates[lockIndex - 1] !== SEALED) this.draw(relic);
-      else {
-        const question = [
-          { text: '选中的槽位' },
-          { text: getText('NOT_OPEN_YET'), style: WARNING },
-          { text: '，重新推演将放弃它。确定推演吗？' },
-        ];
-        viewer.show('ALERT_UI', question, () => this.draw(relic));
-      }
+    if (lockIndex === 0 || slotStates[lockIndex - 1] !== SEALED) {
+      this.draw(relic);
+      return;
     }
+    const question = [
+      { text: '选中的槽位' },
+      { text: getText('NOT_OPEN_YET'), style: WARNING },
+      { text: '，重新推演将放弃它。确定推演吗？' },
+    ];
+    GameGlobal.viewer.show('ALERT_UI', question, () => this.draw(relic));
   }
 
   private draw(relic: DemonWeaponData): void {
@@ -188,10 +194,6 @@ export class BooksPage {
   private onPutTap(): void {
     const { chosenBook: book, relic } = this;
     if (!relic || !book) return;
-    if (this.isDrawing) {
-      GameGlobal.tips.tipAlt(BUSY);
-      return;
-    }
     const drawn = relic.getSlots()[relic.lockIndex - 1];
     const put = () => this.put(relic, book.enchantKey);
     if (drawn?.id) GameGlobal.viewer.show('RELICS_REPLACE_UI', drawn, book, put);

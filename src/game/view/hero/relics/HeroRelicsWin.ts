@@ -1,7 +1,7 @@
 /** The player goes along all relics, wakes them, and makes them stronger for the heroes that they stand by. */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { heroCtrl, heroes, items } from '#core/features';
+import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
@@ -14,11 +14,13 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import { type Button, tween } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel, times } from '#game/view/common/parts/GrowthPanel';
 import { Process } from '#game/view/common/parts/Process';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showStars } from '#game/view/per/showStars';
 import { RELIC_OP, relicStarAttrs, STAR_STEP } from '#rules/gains/relicGains';
 import { toldAttrs } from '#rules/growth/wornAttrs';
@@ -77,8 +79,8 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     skillGrp.costList.itemRenderer = CostItem3Renderer;
 
     for (const { skillBtn } of [infoGrp, skillGrp]) UIUtil.onTap(skillBtn, this.showSkills, this);
-    UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, () => this.pay(RELIC_OP.WAKE, infoGrp.wakeGrp.wakeBtn));
-    UIUtil.onTap(skillGrp.goBtn, () => this.pay(RELIC_OP.SKILL, skillGrp.goBtn));
+    UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, () => this.act(RELIC_OP.WAKE, infoGrp.wakeGrp.wakeBtn));
+    UIUtil.onTap(skillGrp.goBtn, () => this.act(RELIC_OP.SKILL, skillGrp.goBtn));
     UIUtil.onTap(starGrp.skillsBtn, () => this.chosen && showStarSkills(this.chosen));
     UIUtil.onTap(starGrp.bonusBtn, () => this.chosen && showStarBonuses(this.chosen));
     UIUtil.onTap(this.useBtn, () => GameGlobal.viewer.open('HERO_RELICS_USE'));
@@ -179,7 +181,9 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
       : [];
     attrList.items = toldAttrs(relic.totalAttrs).map(([attr, value]) => [attr, value, 1]);
     wakeGrp.visible = !relic.owned;
-    wakeGrp.costList.items = relic.baseEntry?.cost ?? [];
+    const price = relic.baseEntry?.cost ?? [];
+    wakeGrp.costList.items = price;
+    showBarrier(wakeGrp.wakeBtn, () => barrierToSpend(...price));
     UIUtil.setGrowthDot(wakeGrp.wakeBtn, relic.canActivate());
   }
 
@@ -208,6 +212,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     costList.items = cost;
     for (const part of [costList, goBtn, rateLbl]) part.visible = next !== undefined;
     maxLbl.visible = !next;
+    showBarrier(goBtn, () => barrierToSpend(...cost));
     UIUtil.setGrowthDot(goBtn, relic.canSkillUp());
   }
 
@@ -241,13 +246,6 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
   private showSkills(): void {
     const { chosen: relic } = this;
     if (relic) GameGlobal.viewer.open('DEMON_SKILL_DETAIL', relic.skillLevelEntries());
-  }
-
-  /** Where no panel has looked at the price. */
-  private pay(operation: typeof RELIC_OP.WAKE | typeof RELIC_OP.SKILL, button: Button): void {
-    const { chosen: relic } = this;
-    const cost = operation === RELIC_OP.WAKE ? relic?.baseEntry?.cost : relic?.skillEntry()?.cost;
-    if (cost && items().hasAllCosts(cost, true)) this.act(operation, button);
   }
 
   private act(operation: keyof typeof GROWN, button: Button, steps = 1): void {

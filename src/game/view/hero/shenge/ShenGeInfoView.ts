@@ -1,6 +1,7 @@
 /** The talent of a hero in the line-up, and what it takes to raise it. */
+
 import { BaseView } from '#core/base/BaseView';
-import { heroCtrl, items } from '#core/features';
+import { heroCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -8,8 +9,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { HeroConst } from '#data/const/HeroConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroPortrait, TOLD_ATTR } from '../HeroPortrait.ts';
 import { ShenGeTalentItemRenderer } from './ShenGeTalentItemRenderer.ts';
 import { talentEffects, talentLadder } from './talentTexts.ts';
@@ -70,11 +73,13 @@ export class ShenGeInfoView extends BaseView {
     setShown(this.maxLbl, isComplete);
     setShown(this.activateBtn, level <= 0);
     setShown(this.upgradeBtn, level > 0 && !isComplete);
+    for (const button of [this.activateBtn, this.upgradeBtn])
+      showBarrier(button, () => barrierToSpend(...(nextTalentCost ?? [])));
   }
 
   private upgrade(): void {
     const { hero } = this;
-    if (!hero || !items().hasAllCosts(hero.heroData.nextTalentCost, true)) return;
+    if (!hero) return;
     ask(this, {
       send: () => heroCtrl().sendShenGeUpgrade(hero.id),
       answer: SC_HERO_UPDATE_ATTR,

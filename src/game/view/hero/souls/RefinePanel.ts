@@ -3,8 +3,7 @@
  * rolls again.
  */
 
-import { heroCtrl, items } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { heroCtrl } from '#core/features';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -12,8 +11,11 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Component } from '#engine';
+import { unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { refineCosts } from '#rules/growth/soulGrowth';
 import { SoulExpItem } from './SoulExpItem.ts';
 
@@ -80,21 +82,22 @@ export class RefinePanel {
     const { costList } = this.part;
     costList.items = this.costs;
     fitWidth(costList, ROOM);
+    const lines = this.soul?.item.equipInfo.enchantAttrs.length ?? 0;
+    showBarrier(
+      this.part.buttonsGrp.refineBtn,
+      () => unless(this.locked.length < lines, ALL_LOCKED) ?? barrierToSpend(...this.costs),
+    );
   }
 
   private refine(): void {
     const { locked, soul } = this;
     if (!soul) return;
-    const { equipInfo, uid } = soul.item;
-    if (locked.length >= equipInfo.enchantAttrs.length) GameGlobal.tips.tip(ALL_LOCKED);
-    else if (items().hasAllCosts(this.costs, true)) {
-      ask(this.host, {
-        send: () => heroCtrl().sendSoulRefine(uid, locked),
-        answer: SC_HERO_XIAN_HUN_EQUIP_UPDATE,
-        grows: () => soul.item.equipInfo.train,
-        button: this.part.buttonsGrp.refineBtn,
-      });
-    }
+    ask(this.host, {
+      send: () => heroCtrl().sendSoulRefine(soul.item.uid, locked),
+      answer: SC_HERO_XIAN_HUN_EQUIP_UPDATE,
+      grows: () => soul.item.equipInfo.train,
+      button: this.part.buttonsGrp.refineBtn,
+    });
   }
 
   private keep(): void {

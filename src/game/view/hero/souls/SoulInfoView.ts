@@ -1,16 +1,24 @@
 /** Tells about a soul that one of the player's heroes wears, and leads to all that can be done with it. */
+
 import { heroCtrl, heroes, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { unless } from '#game/model/common/Barrier';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
 import { placeOf, slotOf } from '#game/model/hero/worn/wornPlace';
 import { DetailView } from '#game/view/common/bases/DetailView';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import type { SocketChoice } from '../charms/SocketItem.ts';
 import { soulSections } from './soulTexts.ts';
 
 /** Code: there is no soul to wear. */
 const NO_SOUL = 4032;
+
+/** A hero wears no two of a type. */
+const choicesFor = (soul: HeroXianHunData) =>
+  items().listXianhunByRefine(heroes().getWornSoulTypes(placeOf(soul), soul.item.equipInfo.star));
 
 export interface SoulInfoView extends Skin<'WornSoulSkin'> {}
 export class SoulInfoView extends DetailView {
@@ -40,6 +48,7 @@ export class SoulInfoView extends DetailView {
     if (!soul) return;
     this.showHead(soul.item.itemId, [{ text: soul.item.itemConfig?.description ?? '' }]);
     this.showSections(soulSections(soul.item));
+    showBarrier(this.actionsGrp.replaceBtn, () => unless(choicesFor(soul).length > 0, codeText(NO_SOUL)));
   }
 
   private takeOff(): void {
@@ -50,12 +59,7 @@ export class SoulInfoView extends DetailView {
   private replace(): void {
     const { soul } = this;
     if (!soul) return;
-    const types = heroes().getWornSoulTypes(placeOf(soul), soul.item.equipInfo.star);
-    const choices = items().listXianhunByRefine(types);
-    if (choices.length === 0) {
-      GameGlobal.tips.tipCodeAlt(NO_SOUL);
-      return;
-    }
+    const choices = choicesFor(soul);
     const wear = ({ data }: SocketChoice) => heroCtrl().sendSoulWear(data.uid, soul.lineupPosition);
     this.closeThen(() => GameGlobal.viewer.open('SOUL_SELECTSCROLLER', choices, slotOf(soul), wear, null));
   }

@@ -1,6 +1,6 @@
 /** The player goes along all totems, wakes them, and makes them stronger for the whole line-up. */
 
-import { heroCtrl, heroes, items, player } from '#core/features';
+import { heroCtrl, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -13,10 +13,12 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import { type Button, tween } from '#engine';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { totemNotices } from '#game/model/hero/companions/totems';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel, times } from '#game/view/common/parts/GrowthPanel';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showStars } from '#game/view/per/showStars';
 import {
   totemAttrs,
@@ -149,6 +151,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     attrList.items = attrs.map(([attr, value]) => [attr, value, 1]);
     wakeGrp.visible = status === 0;
     wakeGrp.costList.items = cfg.cost;
+    showBarrier(wakeGrp.wakeBtn, () => barrierToSpend(...cfg.cost));
     UIUtil.setGrowthDot(wakeGrp.wakeBtn, active);
     useBtn.visible = status > 0;
     useBtn.label = status === IN_USE ? '卸下' : '上阵';
@@ -191,7 +194,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
 
   private onActivateTap(): void {
     const { chosen: totem } = this;
-    if (!totem || !items().hasAllCosts(totem.cfg.cost, true)) return;
+    if (!totem) return;
     const { wakeBtn } = this.pagesGrp.infoGrp.wakeGrp;
     this.request(() => heroCtrl().sendTotemActivate(totem.id), wakeBtn, 'level');
   }

@@ -3,9 +3,11 @@
 import { battles, player, union, unionCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { UnionConst } from '#data/const/UnionConst';
 import { ItemRenderer } from '#engine';
+import { barredBy } from '#game/model/common/Barrier';
 import type { Attacker } from '#game/model/union/UnionBattleData';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { whyNotChallenge } from '#rules/conditions/guild';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { StrengthNote } from '../../common/parts/StrengthNote.ts';
 
@@ -38,8 +40,6 @@ export class UnionBattleChallengeItemRenderer extends ItemRenderer<Attacker> {
     setShown(this.ownLbl, isMate);
     setShown(this.busyLbl, isBusy && !isMate);
     setShown(this.challengeBtn, !isBusy && !isMate);
-    // A tap still tells why.
-    const areReady = battleData.isReady && data.status === UnionConst.BATTLE_STATUS.READY;
-    this.challengeBtn.state = areReady ? null : 'disabled';
+    showBarrier(this.challengeBtn, () => barredBy(whyNotChallenge(union().battleData.status, data.status)));
   }
 }

@@ -1,7 +1,8 @@
 /** One field of the guild battle: what it yields, how the player stands, and everybody else who fights there. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { player, union, unionCtrl } from '#core/features';
+import { union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -12,14 +13,18 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArtConst } from '#data/const/ArtConst';
 import { ON_LIGHT } from '#data/const/colours';
+import { JADE } from '#data/const/items';
 import { UnionConst } from '#data/const/UnionConst';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { UnionBattleChallengeItemRenderer } from './UnionBattleChallengeItemRenderer.ts';
 
 /** Rows of the parameters: the price of a second, and what fields yield. */
 const [PRICE, YIELDS] = [120, 445] as const;
-const NO_JADE = 46;
 const WHITE = { textColor: 0xffffff };
 const [PLAIN, COST] = [{ textColor: 0x503009 }, { textColor: ON_LIGHT.enough }];
+
+const priceOfRest = () => Math.ceil(union().battleData.rest / 1000) * (ConfigUtil.getParam(PRICE)[1] ?? 0);
 
 export interface UnionBattleChallengeWin extends Skin<'UnionBattleChallengeSkin'> {}
 export class UnionBattleChallengeWin extends BaseView {
@@ -30,6 +35,7 @@ export class UnionBattleChallengeWin extends BaseView {
     this.skinName = 'UnionBattleChallengeSkin';
     this.attackerList.itemRenderer = UnionBattleChallengeItemRenderer;
     UIUtil.onTap(this.reviveBtn, this.askToRevive, this);
+    keepBarrier(this.reviveBtn, () => barrierToSpend([JADE, priceOfRest()]));
     keepFresh(this, this.refresh);
     listen(this, { [MessageConst.UNION_BATTLE_ACT_INFO_CHANGE]: this.closeWithBattle });
   }
@@ -98,15 +104,11 @@ export class UnionBattleChallengeWin extends BaseView {
   private askToRevive(): void {
     const { rest } = union().battleData;
     if (rest === 0) return;
-    const cost = Math.ceil(rest / 1000) * (ConfigUtil.getParam(PRICE)[1] ?? 0);
     const question = [
       { text: '是否花费 ', style: PLAIN },
-      { text: `${cost}仙玉`, style: COST },
+      { text: `${priceOfRest()}仙玉`, style: COST },
       { text: ' 立即起身再战？', style: PLAIN },
     ];
-    GameGlobal.viewer.open('ALERT_UI', question, () => {
-      if (player().resource1001 < cost) GameGlobal.tips.tipCodeAlt(NO_JADE);
-      else unionCtrl().fastRevive();
-    });
+    GameGlobal.viewer.open('ALERT_UI', question, () => unionCtrl().fastRevive());
   }
 }

@@ -12,6 +12,8 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ON_DARK } from '#data/const/colours';
 import { UnionConst } from '#data/const/UnionConst';
 import { tween } from '#engine';
+import { unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { swellWhilePressed } from '../swellWhilePressed.ts';
 import { endOfBattle, scheduleText } from './schedule.ts';
@@ -41,6 +43,12 @@ const BOB = { by: 10, time: 600 };
 const NUMBER = { textColor: ON_DARK.value };
 const { AWARD, RANK } = UnionBattleListWin.TAB;
 
+/** Of this battle, or of the last one. */
+function hasRanks(): boolean {
+  const { battleActive, lastResultUnion } = union().battleData;
+  return battleActive || Boolean(lastResultUnion);
+}
+
 export interface UnionBattleView extends Skin<'UnionBattleSkin'> {}
 export class UnionBattleView extends DungeonView {
   private fields: readonly Field[] = [];
@@ -55,6 +63,7 @@ export class UnionBattleView extends DungeonView {
       swellWhilePressed(slot);
     }
     UIUtil.onTap(this.rankBtn, this.openRanks, this);
+    keepBarrier(this.rankBtn, () => unless(hasRanks(), getText('NO_CONTEST_RESULT')));
     UIUtil.onTap(this.rewardBtn, () => {
       unionCtrl().requestScoreRewards();
       GameGlobal.viewer.open('UNION_BATTLE_LIST_WIN', AWARD);
@@ -180,11 +189,6 @@ export class UnionBattleView extends DungeonView {
   }
 
   private openRanks(): void {
-    const { battleActive, lastResultUnion } = union().battleData;
-    if (!battleActive && !lastResultUnion) {
-      GameGlobal.tips.tipLang('NO_CONTEST_RESULT');
-      return;
-    }
     unionCtrl().requestBattleRanks();
     GameGlobal.viewer.open('UNION_BATTLE_LIST_WIN', RANK);
   }

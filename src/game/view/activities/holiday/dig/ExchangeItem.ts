@@ -1,6 +1,9 @@
 /** What the finds of a dig can be exchanged for. Whoever has too few of them is told where more come from. */
+
 import { items } from '#core/features';
 import type { ExchangeRow } from '#game/model/activity/offers/ExchangeState';
+import type { Barrier } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { OfferRecord } from '#game/view/common/rows/OfferRow';
 import { ExchangeItemRender } from '../../limitGift/ExchangeItemRender.ts';
 
@@ -9,7 +12,7 @@ export class ExchangeItem extends ExchangeItemRender {
     return { ...super.describe(row), waits: row.restTimes > 0 && items().hasAllCosts(row.cost) };
   }
 
-  protected override buy(row: ExchangeRow): void {
-    if (items().hasAllCosts(row.cost, true)) this.askHowOften(row);
+  protected override barrierTo({ cost }: ExchangeRow): Barrier | undefined {
+    return barrierToSpend(...cost);
   }
 }

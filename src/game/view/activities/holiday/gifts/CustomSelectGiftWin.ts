@@ -1,9 +1,11 @@
 /** Lets the player fill the places of a gift. */
+
 import { BaseView } from '#core/base/BaseView';
 import { activityCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { CustomGift, GiftItem } from '#game/model/activity/offers/CustomGiftState';
+import { unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { CustomSelectGiftTabRender, type GiftPool } from './CustomSelectGiftTabRender.ts';
 
 const NOT_ALL = '请为每一格选择一件奖励';
@@ -18,6 +20,9 @@ export class CustomSelectGiftWin extends BaseView {
     this.skinName = 'CustomSelectGiftSkin';
     this.poolScroller.poolList.itemRenderer = CustomSelectGiftTabRender;
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
+    keepBarrier(this.confirmBtn, () =>
+      unless(this.chosenItems.length >= (this.gift?.slotPools.length ?? 0), NOT_ALL),
+    );
   }
 
   override onOpen(gift: CustomGift): void {
@@ -38,15 +43,14 @@ export class CustomSelectGiftWin extends BaseView {
     );
   }
 
+  private get chosenItems() {
+    return this.chosen.filter(item => item !== undefined);
+  }
+
   private confirm(): void {
     const { gift } = this;
-    const items = this.chosen.filter(item => item !== undefined);
     if (!gift) return;
-    if (items.length < gift.slotPools.length) {
-      GameGlobal.tips.tip(NOT_ALL);
-      return;
-    }
-    activityCtrl().chooseCustomGift(gift.actId, gift.childId, items);
+    activityCtrl().chooseCustomGift(gift.actId, gift.childId, this.chosenItems);
     this.close();
   }
 }

@@ -1,4 +1,5 @@
 /** A gift with places that the player fills: first they are chosen, then it is bought, then taken. */
+
 import { activityCtrl, chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -6,8 +7,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { CustomGift } from '#game/model/activity/offers/CustomGiftState';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { moneyPrice } from '#game/model/common/money';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { rowKey } from '#game/view/common/rows/rowKey';
 import { GiftItemRender } from './GiftItemRender.ts';
 
@@ -22,7 +25,7 @@ export class HolidayCustomGiftItem extends ItemRenderer<CustomGift> {
     this.skinName = 'CustomGiftRowSkin';
     this.fixedList.itemRenderer = SmallItemRenderer;
     this.slotList.itemRenderer = GiftItemRender;
-    UIUtil.onTap(this.slotList, this.choose, this);
+    UIUtil.onTap(this.slotList, () => isFree(this.barrier) && this.choose());
     UIUtil.onTap(this.actionBtn, this.act, this);
   }
 
@@ -33,8 +36,7 @@ export class HolidayCustomGiftItem extends ItemRenderer<CustomGift> {
     this.fixedList.items = fixedItems.slice(0, 1);
     this.slotList.items = slotPools.map((_, slot) => chosenItems[slot] ?? null);
     this.actionBtn.label = this.action;
-    // A tap still tells why.
-    this.actionBtn.state = canClaim || this.isForSale ? null : 'disabled';
+    showBarrier(this.actionBtn, () => this.barrier);
     UIUtil.setRedDot(this.actionBtn, canClaim, -2, -2);
   }
 
@@ -59,18 +61,19 @@ export class HolidayCustomGiftItem extends ItemRenderer<CustomGift> {
     return this.isForSale && this.data.chosenItems.length >= this.data.slotPools.length;
   }
 
+  private get barrier(): Barrier | undefined {
+    return unless(this.data.canClaim || this.isForSale, SOLD_OUT);
+  }
+
   private act(): void {
     const { actId, canClaim, childId } = this.data;
     if (canClaim) activityCtrl().claimCustomGift(actId, childId);
     else if (this.isReady && this.product) chargeCtrl().pay(this.product);
-    else if (this.isForSale) this.choose();
-    else GameGlobal.tips.tipAlt(SOLD_OUT);
+    else this.choose();
   }
 
   private choose(): void {
     // What is paid for stays as it was chosen.
-    if (this.data.canClaim) return;
-    if (this.isForSale) GameGlobal.viewer.open('CUSTOM_SELECT_GIFT_WIN', this.data);
-    else GameGlobal.tips.tip(SOLD_OUT);
+    if (!this.data.canClaim) GameGlobal.viewer.open('CUSTOM_SELECT_GIFT_WIN', this.data);
   }
 }

@@ -1,11 +1,14 @@
 /** Lets the player choose the hero whom the draws favour. */
+
 import { BaseView } from '#core/base/BaseView';
 import { activityCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { unless } from '#game/model/common/Barrier';
 import type { SelectableItem } from '#game/view/common/cells/ItemSelectIconRenderer';
 import { NamedSelectRenderer } from '#game/view/common/cells/NamedSelectRenderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
 export interface EliteRecruitChooseView extends Skin<'EliteRecruitChooseSkin'> {}
 export class EliteRecruitChooseView extends BaseView {
@@ -18,6 +21,7 @@ export class EliteRecruitChooseView extends BaseView {
     this.skinName = 'EliteRecruitChooseSkin';
     this.heroList.itemRenderer = NamedSelectRenderer;
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
+    keepBarrier(this.confirmBtn, () => unless(this.chosen > 0, getText('ELITE_RECRUIT_CHOOSE')));
   }
 
   override onOpen(activity: number, chosen = 0): void {
@@ -41,10 +45,6 @@ export class EliteRecruitChooseView extends BaseView {
   }
 
   private confirm(): void {
-    if (this.chosen === 0) {
-      GameGlobal.tips.tipLang('ELITE_RECRUIT_CHOOSE');
-      return;
-    }
     activityCtrl().setRecruitTarget(this.activity, this.chosen);
     this.close();
   }

@@ -1,8 +1,10 @@
 /** The pill of the day: one comes by itself when its time is up, more are paid for. */
+
 import { BaseView } from '#core/base/BaseView';
-import { arena, arenaCtrl, items } from '#core/features';
+import { arena, arenaCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
@@ -10,7 +12,10 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ON_PAPER } from '#data/const/colours';
 import { tween } from '#engine';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { chanceGroups } from '#rules/prices/chanceGroups';
 
 const { BUY, TAKE } = ArenaConst.PILL_ACT;
@@ -26,6 +31,7 @@ export class UniverseDanView extends BaseView {
     this.skinName = 'UniverseDanSkin';
     this.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.actionBtn, this.onClaim, this);
+    keepBarrier(this.actionBtn, () => this.barrier);
     UIUtil.onTap(this.rateBtn, this.showRates, this);
     keepFresh(this, this.refresh);
   }
@@ -66,17 +72,14 @@ export class UniverseDanView extends BaseView {
     ];
   }
 
+  private get barrier(): Barrier | undefined {
+    if (this.type !== BUY) return undefined;
+    const isLeft = Boolean(arena().mapInfo?.danBuysLeft);
+    return unless(isLeft, getText('ARENA_UNIVERSE_ERROR3')) ?? barrierToSpend(this.settings?.danCost);
+  }
+
   private onClaim(): void {
-    const { settings, type } = this;
-    if (!settings) return;
-    if (type === BUY) {
-      if (!arena().mapInfo?.danBuysLeft) {
-        GameGlobal.tips.tipLang('ARENA_UNIVERSE_ERROR3');
-        return;
-      }
-      if (!items().hasEnough(...settings.danCost, true)) return;
-    }
-    arenaCtrl().requestDanReward(type);
+    arenaCtrl().requestDanReward(this.type);
   }
 
   private showRates(): void {

@@ -1,7 +1,6 @@
 /** A task of the universe: it is taken, takes its time, and is claimed. */
 
 import { arenaCtrl, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,7 +10,9 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ItemRenderer } from '#engine';
 import type { UniverseMapInfo } from '#game/model/arena/WorldMapState';
+import { unless } from '#game/model/common/Barrier';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 
 export type UniverseTaskEntry = UniverseMapInfo['tasks'][number];
@@ -68,7 +69,11 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     const { description, model, name, requiredLevel = 0, reward } = row;
     this.nameLbl.text = name;
     this.descLbl.text = description;
-    setShown(this.levelLbl, requiredLevel > player().level);
+    const isReached = requiredLevel <= player().level;
+    setShown(this.levelLbl, !isReached);
+    showBarrier(this.actionBtn, () =>
+      unless(isReached || this.actionType !== START, getText('ARENA_UNIVERSE_TASK_LEVEL', requiredLevel)),
+    );
     this.levelLbl.text = `需要${getText('ROLE_LEVEL', requiredLevel)}`;
     this.rewardList.items = [reward];
     if (model) this.figure.playFigure(model);
@@ -77,10 +82,7 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
 
   private act(): void {
     const { taskId } = this.data;
-    const needed = ConfigUtil.getField('UNIVERSE_TASK_FIG', taskId, 'requiredLevel', 0);
-    if (this.actionType === START && needed > player().level)
-      GameGlobal.tips.tip(getText('ARENA_UNIVERSE_TASK_LEVEL', needed));
-    else if (this.actionType === START || this.actionType === CLAIM)
+    if (this.actionType === START || this.actionType === CLAIM)
       arenaCtrl().requestUniverseTaskReward(taskId, this.actionType);
   }
 }

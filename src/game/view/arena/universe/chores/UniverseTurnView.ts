@@ -1,4 +1,5 @@
 /** The prize draw of the universe, paid with tickets. */
+
 import { BaseView } from '#core/base/BaseView';
 import { arena, arenaCtrl, items, shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -11,7 +12,10 @@ import { Util } from '#core/utils/Util';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ArtConst } from '#data/const/ArtConst';
 import { clock, FrameClip, tween } from '#engine';
+import { onlyTold } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
 const { MAP_DRAW } = ArenaConst;
 const [ONE, TEN] = [1, 10];
@@ -31,8 +35,10 @@ export class UniverseTurnView extends BaseView {
     super();
     this.skinName = 'UniverseTurnSkin';
     this.prizeList.itemRenderer = ItemIconRenderer;
-    UIUtil.onTap(this.oneBtn, () => this.tryDraw(ONE));
-    UIUtil.onTap(this.tenBtn, () => this.tryDraw(TEN));
+    UIUtil.onTap(this.oneBtn, () => this.startDraw(ONE));
+    keepBarrier(this.oneBtn, () => onlyTold(barrierToSpend(this.row?.singleCost)));
+    UIUtil.onTap(this.tenBtn, () => this.startDraw(TEN));
+    keepBarrier(this.tenBtn, () => onlyTold(barrierToSpend(this.row?.tenCost)));
     UIUtil.onTap(this.rateBtn, () => GameGlobal.viewer.open('RATE_INFO_VIEW', this.drawId));
     UIUtil.onTap(this.ownGrp, this.showTicket, this);
     keepFresh(this, this.refresh);
@@ -74,14 +80,6 @@ export class UniverseTurnView extends BaseView {
     this.tenLbl.text = `${name}×${row.tenCost[1]}`;
     const sure = getText('ARENA_UNIVERSE_TURN_COUNT', arena().turnInfo?.count ?? 0);
     this.countLbl.elements = TextUtil.parseRichText(sure);
-  }
-
-  private tryDraw(count: number): void {
-    const { row } = this;
-    if (!row) return;
-    const [item, price] = count === TEN ? row.tenCost : row.singleCost;
-    if (items().getItemCount(item) >= price) this.startDraw(count);
-    else GameGlobal.tips.tip(getText('SHOP_LESS', ConfigUtil.getItem(item)?.name ?? ''));
   }
 
   /** Lights flash over the prizes, one for each draw, before the server is asked. */

@@ -1,8 +1,10 @@
 /** Looks for a player by name, to help or to be helped. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArenaConst } from '#data/const/ArenaConst';
@@ -29,7 +31,7 @@ export class FindHelpView extends BaseView {
 
   private search(): void {
     const name = this.nameInput.text;
-    if (!name.trim()) GameGlobal.tips.tipLang('ENTER_PLAYER_NAME');
+    if (!name.trim()) GameGlobal.tips.tipTyped(getText('ENTER_PLAYER_NAME'));
     else arenaCtrl().requestFindPlayerByName(this.isHelper ? HELPED : HELPER, name);
   }
 

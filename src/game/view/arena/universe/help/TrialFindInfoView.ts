@@ -1,14 +1,17 @@
 /** The players of a name: the player chooses whom to help, or whom to ask. */
+
 import { BaseView } from '#core/base/BaseView';
-import { arenaCtrl, items } from '#core/features';
+import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { farName } from '#data/const/farName';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { Reply } from '#game/model/Reply';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { helpCost, type TrialHelpPlayer } from './helpers.ts';
 import { TrialFindInfoRender } from './TrialFindInfoRender.ts';
 
@@ -26,6 +29,7 @@ export class TrialFindInfoView extends BaseView {
     this.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.noBtn, this.close, this);
     UIUtil.onTap(this.yesBtn, this.confirm, this);
+    keepBarrier(this.yesBtn, () => (this.type === HELPER ? undefined : barrierToSpend(helpCost())));
   }
 
   override onOpen({ players, type }: Reply<'SC_UNIVERSE_FINDINFO'>): void {
@@ -46,7 +50,6 @@ export class TrialFindInfoView extends BaseView {
       return;
     }
     const cost = helpCost();
-    if (!items().hasEnough(...cost, true)) return;
     GameGlobal.viewer.open('COST_COMMON_ALERT', getText('HELP_ASCEND_ASK', farName(peer)), cost, () => {
       arenaCtrl().requestTrialHelpInvite(ArenaConst.GIVE_HELP.TO_FOUND, peer.roleId);
       this.close();

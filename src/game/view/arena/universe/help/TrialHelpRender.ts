@@ -1,15 +1,17 @@
 /** Somebody who asks for help, with what it costs and brings. */
 
-import { arenaCtrl, items } from '#core/features';
+import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { farName } from '#data/const/farName';
 import { ItemRenderer } from '#engine';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { levelTitle } from '#game/view/per/levelTitle';
 import { helpCost, helpReward, showPeer, type TrialHelpPlayer } from './helpers.ts';
 
@@ -27,6 +29,7 @@ export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
       GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId, server: serverId });
     });
     UIUtil.onTap(this.helpBtn, this.help, this);
+    keepBarrier(this.helpBtn, () => barrierToSpend(helpCost()));
   }
 
   protected override onData(): void {
@@ -39,7 +42,6 @@ export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
 
   private help(): void {
     const cost = helpCost();
-    if (!items().hasEnough(...cost, true)) return;
     const { roleId } = this.data;
     GameGlobal.viewer.open('COST_COMMON_ALERT', getText('HELP_ASCEND_ASK', farName(this.data)), cost, () =>
       arenaCtrl().requestTrialHelpInvite(ArenaConst.GIVE_HELP.TO_LISTED, roleId),

@@ -1,4 +1,5 @@
 /** Those who ask for help on their way into the universe, page by page. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
@@ -8,8 +9,10 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { clock } from '#engine';
+import { SECOND } from '#data/const/time';
+import { unless } from '#game/model/common/Barrier';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { helpCost, owned } from './helpers.ts';
 import { TrialHelpRender } from './TrialHelpRender.ts';
 
@@ -24,7 +27,7 @@ export class TrialHelpView extends BaseView {
   private pageCount = 1;
   /** Goes on through the pages; what is left of it after whole rounds is the next one. */
   private counter = 1;
-  private askedAt = Number.NEGATIVE_INFINITY;
+  private askedAt = 0;
   /** The player has asked for another page, and not the window itself. */
   private isWanted = false;
 
@@ -34,6 +37,9 @@ export class TrialHelpView extends BaseView {
     this.playerList.itemRenderer = TrialHelpRender;
     this.ownList.itemRenderer = ItemIconRenderer4;
     UIUtil.onTap(this.changeBtn, this.changePage, this);
+    keepBarrier(this.changeBtn, () =>
+      unless(Util.remainingMs((this.askedAt + PAUSE) / SECOND) === 0, TIPS.tooSoon),
+    );
     UIUtil.onTap(this.findBtn, () => GameGlobal.viewer.show('FIND_HELP_VIEW', true));
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
     keepFresh(this, this.tick);
@@ -54,11 +60,7 @@ export class TrialHelpView extends BaseView {
   }
 
   private changePage(): void {
-    if (clock.now - this.askedAt < PAUSE) {
-      GameGlobal.tips.tip(TIPS.tooSoon);
-      return;
-    }
-    this.askedAt = clock.now;
+    this.askedAt = Util.serverNow();
     this.isWanted = true;
     this.askForPage();
   }

@@ -1,7 +1,8 @@
 /** Between runs, blessings bring artifacts for the next one. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { carbon, carbonCtrl, items } from '#core/features';
+import { carbon, carbonCtrl } from '#core/features';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -9,10 +10,12 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { stopTweens, tween } from '#engine';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { chapterPlace } from '#game/model/fuben/RogueState';
 import type { Reply } from '#game/model/Reply';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { MeatPigeonArtifactItemRender } from './MeatPigeonArtifactItemRender.ts';
 
 const { CURRENCY_2: BLESSING } = CarbonConst;
@@ -32,9 +35,8 @@ export class MeatPigeonBlessingView extends BaseView {
     this.poolScroller.poolList.itemRenderer = MeatPigeonArtifactItemRender;
     this.priceList.itemRenderer = CostItem3Renderer;
     this.rewardList.itemRenderer = ItemIconRenderer;
-    UIUtil.onTap(this.drawBtn, () => {
-      if (items().hasEnough(BLESSING, this.price, true)) carbonCtrl().sendRogueRunOp(DRAW, 0);
-    });
+    UIUtil.onTap(this.drawBtn, () => carbonCtrl().sendRogueRunOp(DRAW, 0));
+    keepBarrier(this.drawBtn, () => barrierToSpend([BLESSING, this.price]));
     UIUtil.onTap(this.claimBtn, () => {
       if (this.isBlessed) carbonCtrl().sendRogueRunOp(CLAIM, 0);
       else Util.showItemInfo(BLESSING);

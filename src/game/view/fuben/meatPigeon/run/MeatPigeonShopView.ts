@@ -11,6 +11,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { GOLDEN } from '#data/const/qualities';
 import { Component } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { Reply } from '#game/model/Reply';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
@@ -45,6 +46,7 @@ export class MeatPigeonShopView extends Component {
     for (const list of [this.refreshGrp.priceList, this.coinList, this.totalList])
       list.itemRenderer = CostItem2Renderer;
     UIUtil.onTap(this.sellBtn, this.onSellTap, this);
+    keepBarrier(this.sellBtn, () => unless(this.selection.length > 0, NOTHING));
     UIUtil.onTap(this.teamBtn, () => GameGlobal.viewer.show('MEAT_PIGEON_TEAM_BATTLE_VIEW', false));
     UIUtil.onTap(this.lockBtn, () => carbonCtrl().sendRogueShopOp(LOCK, 0));
     UIUtil.onTap(this.refreshGrp.refreshBtn, () => carbonCtrl().sendRogueShopOp(REFRESH, 0));
@@ -170,8 +172,7 @@ export class MeatPigeonShopView extends Component {
       heroNum: chosen.filter(({ id }) => id === heroId).length,
     }));
     const sell = () => carbonCtrl().sendRogueShopOp(SELL, 0, heroList);
-    if (chosen.length === 0) GameGlobal.tips.tip(NOTHING);
-    else if (chosen.some(({ isSz }) => isSz)) GameGlobal.viewer.show('ALERT_UI', IN_LINEUP, sell);
+    if (chosen.some(({ isSz }) => isSz)) GameGlobal.viewer.show('ALERT_UI', IN_LINEUP, sell);
     else sell();
   }
 }

@@ -1,13 +1,16 @@
 /** A talent: what its levels give, and what the next one takes. */
+
 import { BaseView } from '#core/base/BaseView';
-import { carbon, carbonCtrl, items } from '#core/features';
+import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ON_PAPER } from '#data/const/colours';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { canLearn } from '#rules/run/runTalents';
 import { runIcon } from '../heroes/runHero.ts';
 import { MeatPigeonShowTalentItemRender } from './MeatPigeonShowTalentItemRender.ts';
@@ -26,6 +29,7 @@ export class TalentInfoView extends BaseView {
     this.costList.itemRenderer = CostItem3Renderer;
     this.neededGrp.neededList.itemRenderer = MeatPigeonShowTalentItemRender;
     UIUtil.onTap(this.learnBtn, this.onLearnTap, this);
+    keepBarrier(this.learnBtn, () => barrierToSpend([POINTS, talentRow(this.nextId)?.cost ?? 0]));
     keepFresh(this, this.refresh);
   }
 
@@ -67,8 +71,6 @@ export class TalentInfoView extends BaseView {
   }
 
   private onLearnTap(): void {
-    const cost = talentRow(this.nextId)?.cost ?? 0;
-    if (items().hasEnough(POINTS, cost, true))
-      carbonCtrl().sendRogueHeroOp(CarbonConst.TALENT_ACT.LEARN, this.nextId);
+    carbonCtrl().sendRogueHeroOp(CarbonConst.TALENT_ACT.LEARN, this.nextId);
   }
 }

@@ -1,4 +1,5 @@
 /** The tree of talents, which strengthen the heroes of all runs. */
+
 import { BaseView } from '#core/base/BaseView';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -8,6 +9,8 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { comesWithAnswer } from '#core/viewer/reading';
 import { CarbonConst } from '#data/const/CarbonConst';
+import { unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { TalentItemRender } from './TalentItemRender.ts';
 import { allTalents } from './talentRows.ts';
 
@@ -26,6 +29,7 @@ export class TalentView extends BaseView {
     UIUtil.onTap(this.pointGrp, () => Util.showItemInfo(POINTS));
     UIUtil.onTap(this.resetBtn, this.onResetTap, this);
     comesWithAnswer(this.pointGrp, this.tierList);
+    keepBarrier(this.resetBtn, () => unless(carbon().rogueTalents.length > 0, NOTHING));
     keepFresh(this, this.showTree);
   }
 
@@ -49,7 +53,6 @@ export class TalentView extends BaseView {
   }
 
   private onResetTap(): void {
-    if (carbon().rogueTalents.length === 0) GameGlobal.tips.tip(NOTHING);
-    else GameGlobal.viewer.show('ALERT_UI', RESET, () => carbonCtrl().sendRogueHeroOp(FORGET, 0));
+    GameGlobal.viewer.show('ALERT_UI', RESET, () => carbonCtrl().sendRogueHeroOp(FORGET, 0));
   }
 }
