@@ -11,7 +11,7 @@ const BY_FILE: Readonly<Record<string, string>> = {
   MaidCtrl:
     'sendPlainRequest1 sendRename sendSlotRequest sendPlainRequest2 sendPlainRequest3 sendFriendPetRequest',
   HeroModel: 'runJumpAction',
-  HouseModel: 'canMakeInWorkshop',
+  HouseModel: 'canMakeInWorkshop refuseWhenQueueFull',
   lookups: 'getAttrRow',
   attributes: 'attrColumnsC attrColumnsD attrColumnsE splitColumns',
   gameData: 'tierText maxArtifactLevel maxArtifactRefine maxArtifactStar',

@@ -1,6 +1,6 @@
 /**
- * Checks that nothing in the windows which asks the server for something can refuse to. What keeps the player from it stands in
- * the button's barrier (`showBarrier`, `keepBarrier`): that greys the button, says why, and lets no tap through.
+ * Checks that no tap on a button which asks the server for something is refused by its own handler. What keeps the player from it
+ * stands in the button's barrier (`showBarrier`, `keepBarrier`): that greys the button, says why, and lets no tap through.
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import * as is from 'typescript/ast';
@@ -8,22 +8,15 @@ import { API } from 'typescript/sync';
 
 const CODE = 'src/game/view';
 
+const TAPS = /\.onTap(Scale)?$/;
+const BUTTONS = /(Btn|[bB]utton)$/;
+const REQUESTS = /^(ask|(?!jump)\w+Ctrl\(\)\.(?!open)\w+|this\.ctrl\.\w+)$/;
 /** They say that the player can't, or lead to what is lacking. */
 const REFUSALS = /(^|\.)(tip(Lang|Code|Shortage)?(Alt)?|isFree|tellBarrier|showLack|showItemSource)$/;
 /** They do when they are told to. */
 const PRICES = /\.(hasEnough|hasAllCosts)$/;
-const REQUESTS = /^(ask|(?!jump)\w+Ctrl\(\)\.(?!open)\w+|this\.ctrl\.\w+)$/;
-const TAPS = /\.onTap(Scale)?$/;
-const BUTTONS = /(Btn|[bB]utton)$/;
 /** What is done once an answer has come. */
 const LATER = /^(done|failed)$/;
-
-interface Deeds {
-  refuses: boolean;
-  asks: boolean;
-}
-/** A function, or whatever else has a body. */
-type Named = ReadonlyMap<string, is.Node>;
 
 const api = new API();
 const sources = readdirSync(CODE, { recursive: true, encoding: 'utf8' })
@@ -35,88 +28,90 @@ function* nodesIn(node: is.Node): Generator<is.Node> {
   yield node;
   for (const child of node.childrenIter()) yield* nodesIn(child);
 }
+const nodes = sources.flatMap(source => [...nodesIn(source)]);
 
-// ---- who is called what
+// ---- what is meant by a name
 
 /** Several files may have one of a name. */
-const functions = new Map<string, Map<is.SourceFile, is.Node>>();
-const name = (called: string, node: is.Node) => {
-  const own = functions.get(called) ?? new Map();
-  functions.set(called, own.set(node.getSourceFile(), node));
-};
-const classes = new Map<string, { members: Named; parent: string }>();
-for (const node of sources.flatMap(source => [...nodesIn(source)])) {
-  if (is.isFunctionDeclaration(node) && node.name) name(node.name.text, node);
-  else if (is.isVariableDeclaration(node) && node.initializer && is.isArrowFunction(node.initializer))
-    name(node.name.getText(), node.initializer);
-  else if (is.isClassDeclaration(node) && node.name) {
-    const members = node.members
-      .filter(member => is.isMethodDeclaration(member) || is.isPropertyDeclaration(member))
-      .map(member => [member.name.getText(), member] as const);
-    const parent = /extends (\w+)/.exec(node.getText())?.[1] ?? '';
-    classes.set(node.name.text, { members: new Map(members), parent });
-  }
+const functions = new Map<string, is.Node[]>();
+const classes = new Map<string, is.ClassDeclaration>();
+for (const node of nodes) {
+  if (is.isClassDeclaration(node) && node.name) classes.set(node.name.text, node);
+  const isArrow = is.isVariableDeclaration(node) && node.initializer && is.isArrowFunction(node.initializer);
+  if (!(isArrow || is.isFunctionDeclaration(node)) || !node.name) continue;
+  const name = node.name.getText();
+  functions.set(name, [...(functions.get(name) ?? []), node]);
 }
 
-function memberOf(name: string | undefined, member: string): is.Node | undefined {
-  const found = name === undefined ? undefined : classes.get(name);
-  return found && (found.members.get(member) ?? memberOf(found.parent, member));
+function parentOf(one: is.ClassDeclaration): is.ClassDeclaration | undefined {
+  const [, parent = ''] = /^[^{]* extends (\w+)/.exec(one.getText()) ?? [];
+  return classes.get(parent);
 }
 
-function classAround(node: is.Node): string | undefined {
-  for (let outer = node.parent; outer; outer = outer.parent)
-    if (is.isClassDeclaration(outer)) return outer.name?.text;
-  return undefined;
+const parents = new Map([...classes.values()].map(one => [one, parentOf(one)]));
+const lineOf = (one: is.ClassDeclaration | undefined): is.ClassDeclaration[] =>
+  one ? [one, ...lineOf(parents.get(one))] : [];
+
+/** Of the class, of those that it extends, and of those that extend it. */
+const methodsOf = (owner: is.ClassDeclaration, name: string): is.Node[] =>
+  [
+    ...new Set([...lineOf(owner), ...[...classes.values()].filter(one => lineOf(one).includes(owner))]),
+  ].flatMap(one =>
+    one.members.filter(member => is.isMethodDeclaration(member) && member.name.getText() === name),
+  );
+
+function classAround(node: is.Node): is.ClassDeclaration | undefined {
+  return is.isClassDeclaration(node) ? node : node.parent && classAround(node.parent);
 }
 
-const meantBy = (call: is.CallExpression) => named(call.expression);
-
-/** The window's own methods, and functions of the windows. */
-function named(expression: is.Node): is.Node | undefined {
+/** Methods of the window itself, or a function that its file has or imports. */
+function meantBy(expression: is.Node): is.Node[] {
   const [, isOwn, name = ''] = /^(this\.)?(\w+)$/.exec(expression.getText()) ?? [];
-  if (isOwn) return memberOf(classAround(expression), name);
+  const owner = isOwn && classAround(expression);
+  if (owner) return methodsOf(owner, name);
   const source = expression.getSourceFile();
-  const known = functions.get(name);
+  const all = functions.get(name) ?? [];
   const isImported = new RegExp(`^import [^;]*\\b${name}\\b[^;]* from`, 'm').test(source.text);
-  return known?.get(source) ?? (isImported ? known?.values().next().value : undefined);
+  const own = all.filter(one => one.getSourceFile() === source);
+  return own.length > 0 || !isImported ? own : all.slice(0, 1);
 }
 
-// ---- what they do
+// ---- what is done in a piece of code, and in all that it calls
 
+interface Deeds {
+  asks: boolean;
+  refuses: boolean;
+}
 const known = new Map<is.Node, Deeds>();
 
-/** Somewhere in it, or in what it calls. */
 function deedsOf(node: is.Node): Deeds {
   const found = known.get(node);
   if (found) return found;
-  const deeds: Deeds = { refuses: false, asks: false };
+  const deeds: Deeds = { asks: false, refuses: false };
   known.set(node, deeds);
-  const add = (part: is.Node | undefined) => {
-    if (!part) return;
+  const parts = [...node.childrenIter()].filter(
+    part => !(is.isPropertyAssignment(part) && LATER.test(part.name.getText())),
+  );
+  if (is.isCallExpression(node)) {
+    const callee = node.expression.getText().replace(/\s+/g, '');
+    deeds.asks = REQUESTS.test(callee);
+    deeds.refuses =
+      REFUSALS.test(callee) || (PRICES.test(callee) && node.arguments.at(-1)?.getText() === 'true');
+    if (!(deeds.asks || deeds.refuses)) parts.push(...meantBy(node.expression));
+  }
+  for (const part of parts) {
     const { asks, refuses } = deedsOf(part);
     deeds.asks ||= asks;
     deeds.refuses ||= refuses;
-  };
-  if (is.isCallExpression(node)) {
-    const callee = node.expression.getText().replace(/\s+/g, '');
-    if (REFUSALS.test(callee) || (PRICES.test(callee) && node.arguments.at(-1)?.getText() === 'true'))
-      deeds.refuses = true;
-    else if (REQUESTS.test(callee)) deeds.asks = true;
-    else add(meantBy(node));
-  }
-  for (const child of node.childrenIter()) {
-    const isLater =
-      (is.isPropertyAssignment(child) || is.isMethodDeclaration(child)) && LATER.test(child.name.getText());
-    if (!isLater) add(child);
   }
   return deeds;
 }
 
-// ---- where it refuses in place of asking
-
 const asks = (node: is.Node | undefined) => node !== undefined && deedsOf(node).asks;
 const onlyRefuses = (node: is.Node | undefined) =>
   node !== undefined && deedsOf(node).refuses && !deedsOf(node).asks;
+
+// ---- where one way asks, and the other one refuses
 
 function* statementsAfter(node: is.Node): Generator<is.Node> {
   let isAfter = false;
@@ -129,8 +124,8 @@ function* statementsAfter(node: is.Node): Generator<is.Node> {
 function refusesToAsk(node: is.Node): boolean {
   if (is.isIfStatement(node)) {
     const { elseStatement, expression, thenStatement } = node;
-    const isLeft = /\breturn\b[^;]*;\s*\}?$/.test(thenStatement.getText());
-    const others = [elseStatement, ...(isLeft ? statementsAfter(node) : [])];
+    const leaves = /\breturn\b[^;]*;\s*\}?$/.test(thenStatement.getText());
+    const others = [elseStatement, ...(leaves ? statementsAfter(node) : [])];
     return (
       (onlyRefuses(expression) && [thenStatement, ...others].some(asks)) ||
       (onlyRefuses(thenStatement) && others.some(asks)) ||
@@ -144,32 +139,30 @@ function refusesToAsk(node: is.Node): boolean {
   return is.isBinaryExpression(node) && onlyRefuses(node.left) && asks(node.right);
 }
 
-// ---- what taps on buttons lead to
-
 const reached = new Set<is.Node>();
 
-function follow(node: is.Node | undefined): void {
-  if (!node || reached.has(node)) return;
+function follow(node: is.Node): void {
+  if (reached.has(node)) return;
   for (const one of nodesIn(node)) {
     reached.add(one);
-    if (is.isCallExpression(one)) follow(meantBy(one));
+    if (is.isCallExpression(one)) meantBy(one.expression).forEach(follow);
   }
 }
 
-for (const node of sources.flatMap(source => [...nodesIn(source)])) {
+for (const node of nodes) {
   if (!is.isCallExpression(node) || !TAPS.test(node.expression.getText())) continue;
   const [target, handler] = node.arguments;
   if (!target || !handler || !BUTTONS.test(target.getText())) continue;
-  follow(is.isArrowFunction(handler) ? handler : named(handler));
+  for (const one of is.isArrowFunction(handler) ? [handler] : meantBy(handler)) follow(one);
 }
 
 const complaints = [...reached].filter(refusesToAsk).map(node => {
   const source = node.getSourceFile();
   return `${source.fileName.slice(1)}:${source.text.slice(0, node.getStart()).split('\n').length}`;
 });
-if (complaints.length > 0) {
+if (complaints.length > 0)
   console.error(
-    `Here a window may refuse to ask the server. Let the button know what bars it ("Say whether the player can do it" in src/game/README.md):\n  ${complaints.join('\n  ')}`,
+    `A tap that asks the server may be refused here. Let the button know what bars it ("Say whether the player can do it" in src/game/README.md):\n  ${complaints.join('\n  ')}`,
   );
-}
+// The compiler's parser runs beside it, and would be waited for.
 process.exit(complaints.length > 0 ? 1 : 0);

@@ -269,8 +269,8 @@ export class GameTips extends SingletonClass {
     this.tip(getText(key));
   }
 
-  /** What is wrong with what the player has typed, known only once he says that he is done: no button can look like it before. */
-  tipTyped(text: string): void {
+  /** What is wrong with what the player has typed or ticked: known once he says that he is done, so no button can look like it. */
+  tipEntry(text: string): void {
     this.tip(text);
   }
 

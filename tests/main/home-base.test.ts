@@ -7,6 +7,8 @@ import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import { building, workshop } from '#data/messages/main/house';
 import type { DisplayNode, FrameClip, List } from '#engine';
+import { barrierToWork } from '#game/model/build/barrierToBuild';
+import { isFree } from '#game/model/common/Barrier';
 import { openSpeedUp, startUpgrade } from '#game/view/build/upgradePath';
 import { windows } from '#game/view/build/windows';
 import { type PlayOptions, startPlay } from '#tests/bench/play';
@@ -115,6 +117,12 @@ test('the mines are emptied with one tap, and call again when one has reported',
   expect(collectBtn.visible).toBe(true);
 });
 
+/** As the buttons of the buildings do. */
+function tryToUpgrade(kind: number): void {
+  const building = house().findBuildingByType(kind);
+  if (building && isFree(barrierToWork(building))) startUpgrade(kind);
+}
+
 test.each<[string, number, Record<number, Building>, PlayOptions['role'], string]>([
   ['the last level', HIRE, { [HIRE]: { level: 16 } }, {}, '已达最高等级'],
   ['a main building that is too low', HIRE, { [MAIN]: { level: 1 } }, {}, '主殿等级不足'],
@@ -127,14 +135,14 @@ test.each<[string, number, Record<number, Building>, PlayOptions['role'], string
   ],
 ])('a building does not grow with %s', (_, kind, changed, role, tip) => {
   const game = startBase(8, changed, { role });
-  startUpgrade(kind);
+  tryToUpgrade(kind);
   expect(game.tips()).toEqual([tip]);
   expect(game.sent(ID.CS_BUILD_LVLUP)).toEqual([]);
 });
 
 test('a second work needs the month card, which is offered', () => {
   const game = startBase(3, { [MAIN]: { endTime: 60 } });
-  startUpgrade(HIRE);
+  tryToUpgrade(HIRE);
   expect(GameGlobal.viewer.getView('BUILD_UPGRADE_INFO_VIEW')).toBeFalsy();
   expect(GameGlobal.viewer.getView('ALERT_UI')).toBeTruthy();
   expect(game.tips()).toEqual([]);

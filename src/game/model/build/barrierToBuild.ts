@@ -32,4 +32,6 @@ export function barrierToUpgrade(building: BuildInfoData): Barrier | undefined {
 
 /** Whoever builds elsewhere waits for that. */
 export const barrierToWork = (building: BuildInfoData): Barrier | undefined =>
-  house().barrierToBuild() ?? barrierToUpgrade(building);
+  unless(!building.isMax, getText('LEVEL_TOP_TIPS')) ??
+  house().barrierToBuild() ??
+  barrierToUpgrade(building);

@@ -3,6 +3,7 @@
 import { LocalDataConst } from '#core/const/LocalDataConst';
 import { PlatformConst } from '#core/const/PlatformConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { hostPage } from '#core/HostPage';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -61,7 +62,7 @@ export class LoginUI extends TitleView {
   private loginAsTyped(): void {
     const { text } = this.loginGrp.nameInput;
     if (!text.trim()) {
-      GameGlobal.tips.tipLang('INPUT_NAME');
+      GameGlobal.tips.tipEntry(getText('INPUT_NAME'));
       return;
     }
     this.ctrl.model.userId = text;

@@ -89,7 +89,7 @@ export class TitleView extends BaseView {
   protected hasConsent(): boolean {
     const { agreementCheck, visible } = this.agreementGroup;
     if (visible && !agreementCheck.selected) {
-      GameGlobal.tips.tip(CONSENT_MISSING);
+      GameGlobal.tips.tipEntry(CONSENT_MISSING);
       return false;
     }
     this.ctrl.model.agreed = true;

@@ -43,7 +43,7 @@ export class ChangeNamePop extends BaseView {
     const name = this.nameInput.text;
     const fault = this.faultOf(name);
     if (fault) {
-      tips.tipTyped(getText(fault));
+      tips.tipEntry(getText(fault));
       return;
     }
     platform.checkText(name, () => {

@@ -158,7 +158,7 @@ export class ItemFromPop extends BaseView {
   private compose(): void {
     const { itemId, needed } = this;
     const { count } = this.times;
-    if (count <= 0) GameGlobal.tips.tipTyped('请选择合成数量');
+    if (count <= 0) GameGlobal.tips.tipEntry('请选择合成数量');
     else itemCtrl().composeItems([{ uid: itemId, count: count * needed, pos: 0 }]);
   }
 }

@@ -93,7 +93,7 @@ export class PropSelectPop extends BaseView {
     const { socket, tips } = GameGlobal;
     const { chosen } = this;
     const { count } = this.times;
-    if (count <= 0) tips.tipTyped('请输入开启数量');
+    if (count <= 0) tips.tipEntry('请输入开启数量');
     else if (socket.canSend()) {
       itemCtrl().useItem(this.itemId, Math.min(count, this.owned), chosen + 1);
       this.close();

@@ -54,9 +54,9 @@ export class UnionCreateWin extends BaseView {
   private onCreateTap(): void {
     const { platform, tips } = GameGlobal;
     const [name, notice] = [this.nameInput.text.trim(), this.noticeInput.text];
-    if (name === '') tips.tipTyped(codeText(UnionConst.RESULT.LANG_LEGION_NAME_EMPTY));
+    if (name === '') tips.tipEntry(codeText(UnionConst.RESULT.LANG_LEGION_NAME_EMPTY));
     else if (TextUtil.hasSensitive(name) || TextUtil.hasSensitive(notice))
-      tips.tipTyped(getText('UNION_CREATE_NAME_SENSITIVE_WARNING'));
+      tips.tipEntry(getText('UNION_CREATE_NAME_SENSITIVE_WARNING'));
     else platform.checkText(name, () => passNotice(notice, text => this.create(name, text)));
   }
 

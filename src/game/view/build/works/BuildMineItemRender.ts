@@ -10,7 +10,7 @@ import { ON_LIGHT } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { barrierToWork } from '#game/model/build/barrierToBuild';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { isFree } from '#game/model/common/Barrier';
 import { colourOf, ownedOf } from '#game/view/common/cells/amounts';
 import { mineRow } from '#rules/baseBuildings';
 import { hammer } from '../BuildItem.ts';
@@ -75,10 +75,9 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
   }
 
   private onBuildTap(): void {
-    const { isMax, isUpgrading, type } = this.data;
+    const { isUpgrading, type } = this.data;
     if (!house().isBuildingUnlocked(type)) return;
-    const barrier = unless(!isMax, getText('LEVEL_TOP_TIPS'));
     if (isUpgrading) openSpeedUp(type);
-    else if (isFree(barrier ?? barrierToWork(this.data))) startUpgrade(type);
+    else if (isFree(barrierToWork(this.data))) startUpgrade(type);
   }
 }

@@ -60,9 +60,9 @@ export class FriendAddView extends BaseActView {
       this.searchBtn.enabled = true;
     });
     if (name === '' || name.includes(SEPARATOR)) {
-      tips.tipTyped(getText('ENTER_PLAYER_NAME'));
+      tips.tipEntry(getText('ENTER_PLAYER_NAME'));
       this.recommend();
-    } else if (TextUtil.hasSensitive(name)) tips.tipTyped(BAD_NAME);
+    } else if (TextUtil.hasSensitive(name)) tips.tipEntry(BAD_NAME);
     else platform.checkText(name, () => chatCtrl().searchPlayer(name));
   }
 

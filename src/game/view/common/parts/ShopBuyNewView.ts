@@ -122,7 +122,7 @@ export class ShopBuyNewView {
     const quantity = this.picker.count;
     const { socket, tips } = GameGlobal;
     if (part.countInput.text === '') {
-      tips.tipTyped(NO_COUNT);
+      tips.tipEntry(NO_COUNT);
       return;
     }
     // Without a connection the panel stays as it is.

@@ -1,10 +1,12 @@
 /** Whose boat it is that the player is about to rob, and what there is to get. */
+
 import { carbon, carbonCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
+import { unless } from '#game/model/common/Barrier';
 import type { BoatRecord } from '#game/model/fuben/BoatState';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { PreyView } from '../PreyView.ts';
 
 /** Row of the parameters. */
@@ -16,6 +18,7 @@ export class FireBoat extends PreyView {
 
   constructor() {
     super('FireBoatSkin');
+    keepBarrier(this.robBtn, () => unless(Boolean(this.boat?.boatId), getText('CARBON_BOAT_FIREBOAT_DES3')));
   }
 
   override onOpen(boat: BoatRecord): void {
@@ -33,7 +36,6 @@ export class FireBoat extends PreyView {
   protected rob(): void {
     const { boat } = this;
     this.close();
-    if (boat && boat.boatId > 0) carbonCtrl().robBoat(boat.playerId, boat.boatId);
-    else GameGlobal.tips.tipLang('CARBON_BOAT_FIREBOAT_DES3');
+    if (boat) carbonCtrl().robBoat(boat.playerId, boat.boatId);
   }
 }

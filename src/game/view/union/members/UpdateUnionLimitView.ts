@@ -65,7 +65,7 @@ export class UpdateUnionLimitView extends BaseView {
   private saveNotice(): void {
     const { text } = this.noticeGrp.noticeInput;
     if (text === noticeText(union().ownUnion)) this.close();
-    else if (TextUtil.hasSensitive(text)) GameGlobal.tips.tipTyped(SENSITIVE);
+    else if (TextUtil.hasSensitive(text)) GameGlobal.tips.tipEntry(SENSITIVE);
     else
       passNotice(text, notice => {
         unionCtrl().setAnnouncement(notice);

@@ -31,7 +31,7 @@ export class FindHelpView extends BaseView {
 
   private search(): void {
     const name = this.nameInput.text;
-    if (!name.trim()) GameGlobal.tips.tipTyped(getText('ENTER_PLAYER_NAME'));
+    if (!name.trim()) GameGlobal.tips.tipEntry(getText('ENTER_PLAYER_NAME'));
     else arenaCtrl().requestFindPlayerByName(this.isHelper ? HELPED : HELPER, name);
   }
 
