@@ -18,6 +18,9 @@ const PRICES = /\.(hasEnough|hasAllCosts)$/;
 /** What is done once an answer has come. */
 const LATER = /^(done|failed)$/;
 
+/** Files where something may have ended while the player was asked. */
+const EXCEPTIONS = ['activities/newYear/NewYearBuyItemRender.ts'].map(file => `${CODE}/${file}`);
+
 const api = new API();
 const sources = readdirSync(CODE, { recursive: true, encoding: 'utf8' })
   .filter(file => file.endsWith('.ts'))
@@ -156,9 +159,10 @@ for (const node of nodes) {
   for (const one of is.isArrowFunction(handler) ? [handler] : meantBy(handler)) follow(one);
 }
 
-const complaints = [...reached].filter(refusesToAsk).map(node => {
-  const source = node.getSourceFile();
-  return `${source.fileName.slice(1)}:${source.text.slice(0, node.getStart()).split('\n').length}`;
+const complaints = [...reached].filter(refusesToAsk).flatMap(node => {
+  const { fileName, text } = node.getSourceFile();
+  const file = fileName.slice(1);
+  return EXCEPTIONS.includes(file) ? [] : `${file}:${text.slice(0, node.getStart()).split('\n').length}`;
 });
 if (complaints.length > 0)
   console.error(

@@ -12,7 +12,7 @@ import { ON_DARK } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { AttrPair } from '#data/tables/Tables';
-import { unless } from '#game/model/common/Barrier';
+import { onlyTold, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
@@ -60,7 +60,7 @@ export class HeadChangeWin extends BaseView {
     UIUtil.onTap(this.useBtn, this.use, this);
     keepBarrier(this.useBtn, () => unless(!this.isWornFrame, IN_USE));
     UIUtil.onTap(this.unlockGrp.unlockBtn, this.unlock, this);
-    keepBarrier(this.unlockGrp.unlockBtn, () => barrierToSpend(this.chosen?.need));
+    keepBarrier(this.unlockGrp.unlockBtn, () => onlyTold(barrierToSpend(this.chosen?.need)));
     listen(this, {
       [MessageConst.HEAD_SELECT]: this.chooseFrame,
       [MessageConst.DECORATE_INFO]: this.onLookChanged,

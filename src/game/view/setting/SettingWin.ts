@@ -11,8 +11,8 @@ import { SECOND } from '#data/const/time';
 import { unless } from '#game/model/common/Barrier';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
-/** Milliseconds from code to code, so that nobody tries them out by the thousand. */
-const PAUSE = 4000;
+/** Milliseconds from code to code, the last one included, so that nobody tries them out by the thousand. */
+const PAUSE = 4001;
 const TOO_FAST = '操作太快了，请稍后再试';
 
 export interface SettingWin extends Skin<'SettingSkin'> {}

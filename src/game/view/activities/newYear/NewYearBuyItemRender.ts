@@ -25,6 +25,8 @@ type Gift = NewYearSale['slotGifts'][number];
 const LONGEST_NAME = 6;
 const [LEFT, NONE] = [ON_PAPER.enough, ON_PAPER.short];
 const SOLD_OUT = '今日已售罄';
+const FOR_SLOT = 1;
+const GONE = '该好物已经下架';
 const LIMIT_REACHED = '已达到限购次数';
 
 export interface NewYearBuyItemRender extends Skin<'NewYearGiftSkin'> {}
@@ -102,11 +104,17 @@ const currentSale = (): NewYearSale | null =>
 
 function askToBuy(
   id: number,
-  { reward }: RowOf<'XCQJ_REWARD_FIG'>,
+  { day, kind, reward, slot }: RowOf<'XCQJ_REWARD_FIG'>,
   [currency, price]: readonly [number, number],
 ): void {
   if (!currentSale()) return;
   const nameOf = (item: number) => ConfigUtil.getItem(item)?.name ?? '';
   const text = `是否花费${price}${nameOf(currency)}购买${nameOf(reward[0])}？`;
-  GameGlobal.viewer.open('ALERT_UI', text, () => activityCtrl().buyNewYearGift(id));
+  GameGlobal.viewer.open('ALERT_UI', text, () => {
+    // The hour may have struck meanwhile.
+    const sale = currentSale();
+    const isOnSale = sale?.day === day && (kind !== FOR_SLOT || sale.slot === slot);
+    if (isOnSale) activityCtrl().buyNewYearGift(id);
+    else GameGlobal.tips.tip(GONE);
+  });
 }
