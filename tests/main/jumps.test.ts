@@ -339,14 +339,54 @@ test('while the hand waits at a tab, news of the task leave it there', () => {
   expect(pointed()).toBe(before);
 });
 
+/** A place with a button that does nothing by itself. */
+const withButton = (name: string) =>
+  class extends Place {
+    constructor() {
+      super();
+      this.addChild(Object.assign(new Button(), { name, width: 100, height: 50 }));
+    }
+  };
+
+test.each([
+  ['for strength', () => jumpCtrl().leadWhile(() => true, TYPE.TOWER, ['dead'])],
+  [
+    'for a task',
+    () => GameGlobal.viewer.getView('BATTLE_UI')?.leadToTask(taskOf(({ jump }) => jump === TYPE.TOWER)),
+  ],
+])('the hand lets go of what was tapped in vain %s, until the player has got further', (_, lead) => {
+  const game = play({ windows: { ...places, TOWER_VIEW: withButton('dead') } });
+  lead();
+  game.wait(1000);
+  const taps = () => {
+    let count = 0;
+    for (; pointed()?.name === 'dead' && count < 10; count++) {
+      pointed()?.emit('touchBegin');
+      game.wait(3000);
+    }
+    return count;
+  };
+  expect([taps(), pointed()?.name === 'dead']).toEqual([3, false]);
+});
+
+test('what was done by another way is shown no longer', () => {
+  class Forge extends withButton('refine') {
+    static isDone = false;
+    override findHandPart = () => (Forge.isDone ? null : this.find('refine')) ?? null;
+  }
+  const game = play({ windows: { ...places, TOWER_VIEW: Forge, GUAJI_QUICK_VIEW: Place } });
+  const { viewer } = GameGlobal;
+  jumpCtrl().leadWhile(() => true, TYPE.TOWER);
+  game.wait(1000);
+  expect(pointed()?.name).toBe('refine');
+  viewer.open('GUAJI_QUICK_VIEW');
+  Forge.isDone = true;
+  viewer.close('GUAJI_QUICK_VIEW');
+  game.wait(2000);
+  expect(pointed()?.name).not.toBe('refine');
+});
+
 test('once a window closes, the hand goes on in the one below it', () => {
-  const withButton = (name: string) =>
-    class extends Place {
-      constructor() {
-        super();
-        this.addChild(Object.assign(new Button(), { name, width: 100, height: 50 }));
-      }
-    };
   const [TOWER_VIEW, GUAJI_INFO_VIEW] = [withButton('first'), withButton('second')];
   const game = play({ windows: { ...places, TOWER_VIEW, GUAJI_INFO_VIEW, GUAJI_QUICK_VIEW: Place } });
   const { viewer } = GameGlobal;

@@ -9,13 +9,14 @@ import { battleCtrl, battles, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { BattleConst } from '#data/const/BattleConst';
-import { clock } from '#engine';
+import { clock, type NodeEvent } from '#engine';
 import { isAboveTabs } from '../../scene/tabs.ts';
 import { isBattleScreenShown } from './battleScreenShown.ts';
 import { actionStep, type GuideStep, isTabShown, MAIN_STEPS, TASK_STEP } from './guideSteps.ts';
 import { POINTER_DELAY, Pointer } from './Pointer.ts';
 import { isChosen, partToShow, WAY_OUT, wayOut } from './partToShow.ts';
 import { forStrength, forTrial } from './purposes.ts';
+import { VainTaps } from './VainTaps.ts';
 import { Way } from './Way.ts';
 
 /** Milliseconds from the server's answer in which a window comes up that was asked for where the hand pointed. */
@@ -32,6 +33,7 @@ export class Hand {
   /** Another one takes its place as a whole: nothing of it holds for the next. */
   way = new Way([]);
   private readonly pointer = new Pointer();
+  private readonly vainTaps = new VainTaps();
   /** What was tapped where the hand has pointed: a window that opens now is the answer. */
   private tapped: object | null = null;
 
@@ -41,7 +43,7 @@ export class Hand {
     messager.addListener(MessageConst.JUMP_GUIDE, this.onViewOpened, this);
     messager.addListener(MessageConst.GAME_UI_CLOSE, this.onViewClosed, this);
     messager.addListener(MessageConst.JUMP_TASK_FINISH, this.onTaskDone, this);
-    messager.addListener(MessageConst.TARGET_INFO_CHANGE, this.goOn, this);
+    messager.addListener(MessageConst.TARGET_INFO_CHANGE, this.onProgress, this);
     messager.addListener(MessageConst.DONGFU_UPDATE_BUILD_INFO, this.leaveWaitingTask, this);
   }
 
@@ -170,6 +172,9 @@ export class Hand {
       if (way.stepIn(view)) this.afterAnswer(SETTLED, this.findBack);
       // Or one that has told of something new, such as a payment: there may be a prize where the hand shows the way out.
       else if (way.leadsOut) clock.after(1, this.goOn, this);
+      // What the hand shows may have been done there.
+      else if (way.taken && UIUtil.isGuideIn(openView(way.taken.view)))
+        this.afterAnswer(POINTER_DELAY, this.goOn);
       return;
     }
     if (way.leadsOut) {
@@ -205,6 +210,11 @@ export class Hand {
     else if (!leadsOn?.()) this.leadToTasks();
   }
 
+  private onProgress(): void {
+    this.vainTaps.forget();
+    this.goOn();
+  }
+
   /**
    * A step of the task is done: the next hero may come, or the next thing to learn. And where the hand still shows the way
    * to a task, there may be its reward by now.
@@ -220,9 +230,13 @@ export class Hand {
   }
 
   /** A tap that opens nothing may have shown what was not there yet when the hand came. */
-  private onTouched(): void {
+  private onTouched({ currentTarget: part }: NodeEvent): void {
     this.followAnswer();
-    this.afterAnswer(POINTER_DELAY, this.goOn);
+    const judge = this.vainTaps.watch(part);
+    this.afterAnswer(POINTER_DELAY, () => {
+      judge();
+      this.goOn();
+    });
   }
 
   // ---- pointing
@@ -251,7 +265,9 @@ export class Hand {
       () => {
         const { paysNow } = this.way.purpose;
         this.way.note(step);
-        return partToShow(step, paysNow) ?? (paysNow && misses > 0 ? wayOut(step.view) : undefined);
+        const part = partToShow(step, paysNow);
+        if (part && !this.vainTaps.isGivenUp(part)) return part;
+        return paysNow && misses > 0 ? wayOut(step.view) : undefined;
       },
       part => {
         const { follows } = this.way.purpose;
