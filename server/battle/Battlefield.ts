@@ -19,7 +19,7 @@ import type {
 } from './BattleKind.ts';
 import { shareOfLife } from './Pace.ts';
 
-const SEEDS = 233_280;
+export const SEEDS = 233_280;
 
 export function fight(plan: BattlePlan): DecidedBattle {
   const data: BattleData = {

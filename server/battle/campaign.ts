@@ -3,7 +3,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { BOUND_JADE, JADE, RECRUIT_TICKET } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
-import { LAST_STAGE, monsterStrengthAt, STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
+import { LAST_STAGE, monsterStrengthAt, placeOf, STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { openMore } from '../account/openFeatures.ts';
@@ -14,6 +14,7 @@ import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import { SEEDS } from './Battlefield.ts';
 import type { BattleKind } from './BattleKind.ts';
 import { monsterSide } from './BattleSides.ts';
 
@@ -28,6 +29,9 @@ const { SOURCE_TO_YUANZHENG } = CommonConst.ITEM_SOURCE;
 
 /** Those whom the heroes meet on their way are weaker than those who wait with the boss. */
 const ON_THE_WAY = 0.7;
+
+/** Screens choose one of two grounds by it: each place along the way keeps its own, and the next one has the other. */
+const seedAt = (stage: number): number => 2 * Math.floor((Math.random() * SEEDS) / 2) + (placeOf(stage) % 2);
 
 function tellStage(role: Role): void {
   const { stage, progress } = role.state.campaign;
@@ -67,7 +71,10 @@ const stageBattles: BattleKind = {
     const isReady = row && progress >= row.needed && stage !== STAGE_CAP && stage < LAST_STAGE;
     if (!row || id !== stage || (bossFlag && !isReady)) throw new Refusal(CANNOT_BE_FOUGHT);
     const strength = monsterStrengthAt(stage) * (bossFlag ? 1 : ON_THE_WAY);
-    return { defender: monsterSide(row.bossGroups[0] ?? 0, strength, Boolean(bossFlag)) };
+    return {
+      defender: monsterSide(row.bossGroups[0] ?? 0, strength, Boolean(bossFlag)),
+      seed: seedAt(id),
+    };
   },
 
   end(role, { id, bossFlag, won }) {

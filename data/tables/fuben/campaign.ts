@@ -76,6 +76,8 @@ const PLACES = [
   '鸿蒙之门',
 ];
 const STAGES_OF_PLACE = 30;
+/** Counted from 0. */
+export const placeOf = (stage: number): number => Math.floor((stage - 1) / STAGES_OF_PLACE);
 /** Whoever comes to it has won the campaign: nobody fights for it. */
 export const LAST_STAGE = STAGES_OF_PLACE * PLACES.length;
 /** Up to here the server does not hear of fights on the way. */

@@ -1,7 +1,7 @@
 /** What a workshop makes: the player picks a product, and how many of it as far as the materials go. */
 
 import { BaseView } from '#core/base/BaseView';
-import { house, houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
+import { activities, house, houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -9,10 +9,12 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { JumpConst } from '#data/const/JumpConst';
 import { PackageConst } from '#data/const/PackageConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
+import { shownProgress } from '#game/model/activity/welfare/TaskData';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
@@ -29,6 +31,7 @@ import { Making } from './Making.ts';
 import { workshopName } from './workshopTerm.ts';
 
 const { SC_COMPOUND_SUCCESS, SC_REFINEDAN_RESULT } = ServerConst.MESSAGE_ID;
+const { TASK_COMPLETE } = ActivityConst.TASK_STATE;
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
 
 /** The first holds whatever is in no other. */
@@ -108,8 +111,19 @@ export class BuildWorkshopMakeView extends BaseView {
 
   /** The chosen ones need no red dot: the button has it. */
   private chooseProduct(): void {
-    this.picker.count = 1;
+    this.picker.count = this.wanted;
     this.refreshProduct();
+  }
+
+  /** So many as a task of the main line still asks for. */
+  private get wanted(): number {
+    for (const { taskId, taskProgress, taskState } of activities().mainTaskList) {
+      const row = ConfigUtil.getRow('TASK_FIG', taskId);
+      if (row?.jump !== JumpConst.TYPE.LIANJIN_MAKE || taskState >= TASK_COMPLETE) continue;
+      const [done = 0, needed = 0] = shownProgress(row, taskProgress);
+      return Math.max(1, needed - done);
+    }
+    return 1;
   }
 
   private refreshProduct(): void {
