@@ -9,7 +9,7 @@ import type { Deed } from '#data/tables/activity/Deeds';
 import type { TaskCount } from '#data/tables/shop/Aims';
 import { barrierToUpgrade } from '#game/model/build/barrierToBuild';
 import { type Barrier, unless } from '#game/model/common/Barrier';
-import { canTravelOn } from '#game/model/fuben/idleEarnings';
+import { barrierToEarnings, canTravelOn } from '#game/model/fuben/idleEarnings';
 import { barrierToLevels, barrierToPay, GROWTH } from './barrierToGrowth.ts';
 import { jumpTargets } from './jumpTargets.ts';
 import { unlessSpent } from './leftAtPlaces.ts';
@@ -68,7 +68,7 @@ const toDismiss = () => heroes().bagHeroes();
 const COUNTS: Readonly<Record<TaskCount, Question>> = {
   ...GROWTH,
   [LEVEL]: anytime,
-  [EARNINGS]: anytime,
+  [EARNINGS]: barrierToEarnings,
   [PREVIEWS]: () =>
     unless(features().nextFeaturePreview()?.isOpen ?? false, '暂无可领取的功能预告奖励，通关后再来'),
   [TOWER]: anytime,
@@ -90,7 +90,7 @@ const DEEDS: Readonly<Record<Deed, Question>> = {
   [DEED.WIN_BATTLE]: anytime,
   [DEED.ARENA]: anytime,
   [DEED.TOWER]: anytime,
-  [DEED.EARNINGS]: anytime,
+  [DEED.EARNINGS]: barrierToEarnings,
   [DEED.JOURNEY]: journey,
   [DEED.SHOP]: anytime,
   [DEED.HERO_LEVEL]: barrierToLevels,

@@ -2,12 +2,15 @@
 
 import { activities, battles, carbon, common, horcrux, house, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { BuildConst } from '#data/const/BuildConst';
 import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#data/const/items';
 import { SystemConst } from '#data/const/SystemConst';
+import { MINUTE } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { FESTIVAL_BONUS } from '#rules/festivals';
 import { idleGains } from '#rules/gains/idleGains';
 import { CARD_BONUS } from '#rules/prices/monthCards';
@@ -99,6 +102,12 @@ export const costOf = ({ price }: QuickJourney): ItemCount[] => (price ? [[JADE,
 export function canTravelOn(info: IdleInfo): boolean {
   const journey = nextQuickJourney(info);
   return journey.price !== null && items().hasAllCosts(costOf(journey));
+}
+
+/** They have to be on their way for a minute. */
+export function barrierToEarnings(): Barrier | undefined {
+  const start = battles().idleInfo?.idleStart;
+  return unless(Boolean(start) && Util.serverNow() - Number(start) > MINUTE, '游历满一分钟后才能领取');
 }
 
 /** Whoever takes what his heroes have earned is led on to it. */

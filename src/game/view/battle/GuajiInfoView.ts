@@ -12,6 +12,7 @@ import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
 import { unless } from '#game/model/common/Barrier';
 import {
+  barrierToEarnings,
   cardBonus,
   costOf,
   earnedIn,
@@ -27,8 +28,6 @@ import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type EarningRate, GuajiInfoItemRender } from './GuajiInfoItemRender.ts';
 
 const TIME = ON_PAPER.enough;
-
-const TOO_EARLY = '游历满一分钟后才能领取';
 
 export interface GuajiInfoView extends Skin<'GuajiInfoSkin'> {}
 export class GuajiInfoView extends BaseView {
@@ -68,6 +67,7 @@ export class GuajiInfoView extends BaseView {
     ];
     this.statusLbl.text = isFull ? '收益已满' : '收益累积中';
     UIUtil.setRedDot(this.claimBtn, isFull);
+    showBarrier(this.claimBtn, barrierToEarnings);
 
     const journey = nextQuickJourney(info);
     const { price, hours } = journey;
