@@ -4,6 +4,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { relic as relicRecord } from '#data/messages/Records';
+import { placeForBook, placesAfterBook } from '#rules/conditions/relicBooks';
 import {
   RELIC_OP,
   type RelicOp,
@@ -117,14 +118,6 @@ const GROWTH: Record<Exclude<RelicOp, typeof RELIC_OP.WAKE>, (role: Role, relic:
   },
 };
 
-/** The first book opens the first place; later ones open the others after so many. */
-function openSlots(relic: Relic): void {
-  const needed = readParameter(OPENINGS);
-  for (const [i, books] of [1, ...needed].entries()) {
-    if (relic.lockValue >= books && relic.slotStates[i] === SEALED) relic.slotStates[i] = OPEN;
-  }
-}
-
 function wake(role: Role, id: number): void {
   const row = readRow('DEMON_WEAPON_LIST_FIG', id);
   const { relics } = role.state.companions;
@@ -153,21 +146,18 @@ export const relics = {
       tellStrength(role);
     },
 
-    /** Into the chosen place, where it takes that of another book, or else into the first free one. */
     [ID.CS_DEMON_WEAPON_ENCHANT](role, { id, Enchant: book }) {
       const relic = findRelic(role, id);
       const { item } = readRow('DEMON_WEAPON_SKILL_FIG', book) ?? {};
       if (!item) throw new Refusal(NOT_NOW);
-      const after = { ...relic, slotStates: [...relic.slotStates], lockValue: relic.lockValue + 1 };
-      openSlots(after);
-      const chosen = relic.lockIndex - 1;
-      const free = after.slotStates.findIndex((state, i) => state !== SEALED && !relic.slotBookIds[i]);
-      const slot = chosen >= 0 && relic.slotStates[chosen] !== SEALED ? chosen : free;
+      const openings = readParameter(OPENINGS);
+      const slot = placeForBook(relic, openings);
       if (slot < 0) throw new Refusal(NO_ROOM);
       pay(role, item, SOURCE_PROPUSE);
-      Object.assign(relic, after);
+      relic.slotStates = placesAfterBook(relic, openings);
+      relic.lockValue++;
       relic.slotBookIds[slot] = book;
-      if (slot === chosen) relic.lockIndex = 0;
+      if (slot === relic.lockIndex - 1) relic.lockIndex = 0;
       tellRelics(role);
       tellStrength(role);
     },

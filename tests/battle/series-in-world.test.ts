@@ -48,8 +48,10 @@ const SERIES: readonly (readonly [type: number, begin: (play: Play) => void, run
   ],
 ];
 
-test.each(SERIES)('series of type %i', async (type, begin, runs) => {
-  const play = await startInWorld({ windows });
+test.each(
+  [0, 700].flatMap(delay => SERIES.map(([type, ...series]) => [type, delay, ...series] as const)),
+)('series of type %i on a line of %i ms', async (type, delay, begin, runs) => {
+  const play = await startInWorld({ windows, delay, holes: delay > 0 });
   const { game, settle } = play;
   const { viewer } = GameGlobal;
   closeAll();

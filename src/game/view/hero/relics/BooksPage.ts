@@ -21,6 +21,7 @@ import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { DemonWeaponData, RelicSlot } from '#game/model/hero/worn/DemonWeaponData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { placeForBook } from '#rules/conditions/relicBooks';
 import { RELIC_OP, SLOT_STATE } from '#rules/gains/relicGains';
 import type { HeroRelicsSkillItem } from './HeroRelicsSkillItem.ts';
 import { SlotRoulette } from './SlotRoulette.ts';
@@ -42,6 +43,12 @@ const NONE_OPEN = '先放入一本秘典，开启第一个槽位';
 const NO_BOOK = '未选择秘典';
 const NOT_DRAWN = '推演可选出一个槽位，替换或守护其中的秘典';
 const WARNING = { textColor: ON_PAPER.short };
+
+const barrierToPut = (relic: DemonWeaponData) =>
+  unless(
+    placeForBook(relic, ConfigUtil.getParam(OPENINGS)) >= 0,
+    getText('DEMON_WEAPON_SWALLOW_FAIL'),
+  );
 
 export class BooksPage {
   private readonly host: Component;
@@ -103,7 +110,7 @@ export class BooksPage {
     slotBtn.label = ACTIONS[drawn?.statu ?? OPEN] ?? '';
     costList.items = this.drawCost;
     showBarrier(drawBtn, () => this.barrierToDraw);
-    showBarrier(putBtn, () => unless(!this.isDrawing, BUSY));
+    showBarrier(putBtn, () => unless(!this.isDrawing, BUSY) ?? barrierToPut(relic));
   }
 
   /** Nothing once the bag has none of it any more. */
