@@ -48,38 +48,39 @@ const SERIES: readonly (readonly [type: number, begin: (play: Play) => void, run
   ],
 ];
 
-test.each(
-  [0, 700].flatMap(delay => SERIES.map(([type, ...series]) => [type, delay, ...series] as const)),
-)('series of type %i on a line of %i ms', async (type, delay, begin, runs) => {
-  const play = await startInWorld({ windows, delay, holes: delay > 0 });
-  const { game, settle } = play;
-  const { viewer } = GameGlobal;
-  closeAll();
-  begin(play);
-  viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab.ABODE);
-  await waitFor(play, () => battles().isSeriesFight);
-  expect([runs(), battles().battleType]).toEqual([true, type]);
+test.each([0, 700].flatMap(delay => SERIES.map(([type, ...series]) => [type, delay, ...series] as const)))(
+  'series of type %i on a line of %i ms',
+  async (type, delay, begin, runs) => {
+    const play = await startInWorld({ windows, delay, holes: delay > 0 });
+    const { game, settle } = play;
+    const { viewer } = GameGlobal;
+    closeAll();
+    begin(play);
+    viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab.ABODE);
+    await waitFor(play, () => battles().isSeriesFight);
+    expect([runs(), battles().battleType]).toEqual([true, type]);
 
-  // Its results cover nothing.
-  const shown = new Set<string | undefined>();
-  await waitFor(
-    play,
-    () => {
-      shown.add(viewer.topViewId());
-      return battles().isIdleBattle;
-    },
-    120_000,
-  );
-  expect([...shown]).toEqual(['BUILD_VIEW']);
+    // Its results cover nothing.
+    const shown = new Set<string | undefined>();
+    await waitFor(
+      play,
+      () => {
+        shown.add(viewer.topViewId());
+        return battles().isIdleBattle;
+      },
+      120_000,
+    );
+    expect([...shown]).toEqual(['BUILD_VIEW']);
 
-  // While the next one goes on, the player fights elsewhere.
-  await waitFor(play, () => !battles().isIdleBattle);
-  expect(battles().battleType).toBe(type);
-  const dungeon = viewer.open('CARBON_DAILY')?.dungeonList.cellAt(0) as DailyMaterialItem;
-  game.tap(dungeon.challengeBtn);
-  await settle();
-  expect([runs(), battles().battleType, battles().isSeriesFight]).toEqual([false, CaiLiao, false]);
-});
+    // While the next one goes on, the player fights elsewhere.
+    await waitFor(play, () => !battles().isIdleBattle);
+    expect(battles().battleType).toBe(type);
+    const dungeon = viewer.open('CARBON_DAILY')?.dungeonList.cellAt(0) as DailyMaterialItem;
+    game.tap(dungeon.challengeBtn);
+    await settle();
+    expect([runs(), battles().battleType, battles().isSeriesFight]).toEqual([false, CaiLiao, false]);
+  },
+);
 
 test('the guild battle only delays the challenges of bosses', async () => {
   const play = await startInWorld({ windows });

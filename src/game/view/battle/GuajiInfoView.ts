@@ -7,7 +7,7 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ON_PAPER } from '#data/const/colours';
-import { HOUR, MINUTE, SECOND } from '#data/const/time';
+import { HOUR, MINUTE } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
 import { unless } from '#game/model/common/Barrier';
@@ -75,8 +75,6 @@ export class GuajiInfoView extends BaseView {
     this.noteLbl.text = price === null ? getText('NO_ATTEMPTS_TODAY') : price > 0 ? '' : getText('FREE_NOW');
     this.costList.items = costOf(journey);
     UIUtil.setRedDot(this.quickBtn, isJourneyFree());
-    const hasBegun = info.idleStart > 0 && Util.remainingMs((info.idleStart + MINUTE) / SECOND) === 0;
-    showBarrier(this.claimBtn, () => unless(hasBegun, TOO_EARLY));
     showBarrier(this.quickBtn, () => barrierToTravel(info));
   }
 

@@ -45,10 +45,7 @@ const NOT_DRAWN = '推演可选出一个槽位，替换或守护其中的秘典'
 const WARNING = { textColor: ON_PAPER.short };
 
 const barrierToPut = (relic: DemonWeaponData) =>
-  unless(
-    placeForBook(relic, ConfigUtil.getParam(OPENINGS)) >= 0,
-    getText('DEMON_WEAPON_SWALLOW_FAIL'),
-  );
+  unless(placeForBook(relic, ConfigUtil.getParam(OPENINGS)) >= 0, getText('DEMON_WEAPON_SWALLOW_FAIL'));
 
 export class BooksPage {
   private readonly host: Component;
