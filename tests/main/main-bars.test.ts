@@ -476,6 +476,21 @@ test.each<[string, PlainEvent, ViewId]>([
   expect(isOpen(window)).toBe(false);
 });
 
+test.each([
+  [2, false],
+  [1, true],
+])('a login shows %i reminders of three, if it is %s that it began with news', (shown, hasShownNotices) => {
+  const game = enterGame();
+  login().hasShownNotices = hasShownNotices;
+  const open = vi.fn(() => void GameGlobal.viewer.open('SIGN_VIEW'));
+  for (let i = 0; i < 3; i++) tell(MessageConst.AUTO_POPUP_FUNC, open, 'reminder');
+  for (let i = 0; i < 5; i++) {
+    game.wait(2000);
+    GameGlobal.viewer.close('SIGN_VIEW', true);
+  }
+  expect(open).toHaveBeenCalledTimes(shown);
+});
+
 test('of several offers, one opens, and the others leave it at their buttons for the day', () => {
   const game = enterGame();
   tell(MessageConst.AUTO_FIRST_RECHARGE);

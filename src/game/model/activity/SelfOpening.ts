@@ -2,6 +2,7 @@
  * Decides which windows may open by themselves, and when. Whatever they show has a button as well, so that nobody misses
  * anything that doesn't open.
  */
+import { login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -28,15 +29,20 @@ export class SelfOpening {
   /** `calm` are the milliseconds since the player has looked at anything else. */
   whenFor(occasion: Occasion, calm: number): 'later' | 'never' | 'now' {
     if (occasion === 'news') return 'now';
-    if (occasion === 'reminder') return this.day === today() && this.opened >= AT_LOGIN ? 'never' : 'now';
+    if (occasion === 'reminder') return this.countToday() < AT_LOGIN ? 'now' : 'never';
     if (LocalDataUtil.getRoleValue('OFFER_OF_DAY') === today()) return 'never';
     return calm >= CALM && !UIUtil.isGuideIn(GameGlobal.stage) ? 'now' : 'later';
   }
 
   note(occasion: Occasion): void {
-    if (this.day !== today()) this.opened = 0;
-    this.day = today();
-    this.opened++;
+    this.opened = this.countToday() + 1;
     if (occasion === 'offer') LocalDataUtil.setRoleValue('OFFER_OF_DAY', this.day);
+  }
+
+  /** It begins anew each day. The notices that came before the game are one of them. */
+  private countToday(): number {
+    if (this.day !== today()) this.opened = this.day ? 0 : Number(login().hasShownNotices);
+    this.day = today();
+    return this.opened;
   }
 }

@@ -114,7 +114,9 @@ export class SelectServerUI extends TitleView {
     deviceStorage.set(VERSION, version);
     deviceStorage.set(NOTICE_TIME, notice);
     // A device that keeps nothing would show them every time.
-    if (!isKnown && deviceStorage.get(NOTICE_TIME) === notice) viewer.open('NOTICE_WIN');
+    if (isKnown || deviceStorage.get(NOTICE_TIME) !== notice) return;
+    this.ctrl.model.hasShownNotices = true;
+    viewer.open('NOTICE_WIN');
   }
 
   private onNoticeTap(): void {
