@@ -1,5 +1,6 @@
 /** Nobody is asked for money for what he can't use yet, or what he can't reach any more. */
 import { expect, test } from 'vitest';
+import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ServerConst } from '#data/const/ServerConst';
 import { DAY, HOUR } from '#data/const/time';
@@ -39,6 +40,18 @@ test('what a window locks, the server writes no order for, and the race sells no
   switches.progress({ stage: 101 });
   await settle();
   expect(race?.giftBtn.visible).toBe(true);
+});
+
+test('what players choose for a gift themselves, they can use', async () => {
+  const { settle, switches } = await startOnDay(3, 30);
+  switches.clock({ weekday: 6, time: '12:00' });
+  await settle();
+  const gifts = Object.values(activities().customGiftLists).flatMap(list => list ?? []);
+  const pools = gifts.flatMap(({ slotPools }) =>
+    slotPools.map(({ items }) => items.map(({ itemId }) => itemId)),
+  );
+  expect(pools.length).toBeGreaterThan(5);
+  expect(pools.filter(pool => pool.length === 0 || barrierToUse(pool))).toEqual([]);
 });
 
 test.each([

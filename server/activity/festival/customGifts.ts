@@ -2,9 +2,11 @@
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { awaitedFor } from '#rules/conditions/sales';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
+import { isOpen } from '../../account/openFeatures.ts';
 import { itemRecords } from '../../shop/BagChange.ts';
 import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -46,9 +48,14 @@ const goodsOf = (id: number, { chosen }: Gift): ItemCount[] => [
   ...chosen,
 ];
 
+/** Nobody chooses by mistake what he can't use yet. */
+const poolsFor = (role: Role, { slotPools }: RowOf<'CUSTOM_GIFT_FIG'>) =>
+  slotPools.map(pool => pool.filter(([item]) => !awaitedFor([item], feature => isOpen(role, feature))));
+
 function tellAll(role: Role): void {
   for (const [actId, notes] of giftNotes.all(role)) {
-    const gifts = rowsOf(actId).map(([id, { buyLimit, fixedItems, slotPools }]) => {
+    const gifts = rowsOf(actId).map(([id, row]) => {
+      const { buyLimit, fixedItems } = row;
       const { bought, chosen, waits } = notes[id] ?? NEW;
       return {
         childId: id,
@@ -56,7 +63,7 @@ function tellAll(role: Role): void {
         buyLimit,
         canClaim: waits,
         fixedItems: itemRecords(fixedItems),
-        slotPools: slotPools.map(pool => ({ items: itemRecords(pool) })),
+        slotPools: poolsFor(role, row).map(pool => ({ items: itemRecords(pool) })),
         chosenItems: itemRecords(chosen),
       };
     });
@@ -81,7 +88,7 @@ export const customGifts = {
       const chosen = chooseItem.map(({ count, itemId }): ItemCount => [itemId, count]);
       const isPossible =
         chosen.length === row.slotPools.length &&
-        row.slotPools.every((pool, slot) =>
+        poolsFor(role, row).every((pool, slot) =>
           pool.some(([item, count]) => item === chosen[slot]?.[0] && count === chosen[slot]?.[1]),
         );
       // What is paid for stays as it was chosen.
