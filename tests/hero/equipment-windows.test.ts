@@ -361,6 +361,16 @@ describe('an identified piece', () => {
     ]);
   });
 
+  test('is enchanted again only after a question, while a better result waits', () => {
+    own({ 200332: 3 });
+    const asked = () => game.sent(ID.CS_EQUIP_IDENTIFY).length;
+    const better = found({ enchantAttrs: [line(1)], enchantCandidates: [line(1), line(1)] });
+    game.tap(open('EQUIP_FUMO_VIEW', better, hero()).enchantBtn);
+    expect(asked()).toBe(0);
+    game.tap(GameGlobal.viewer.getView('ALERT_UI')?.confirmBtn as Group);
+    expect(asked()).toBe(1);
+  });
+
   test('offers as many locks as it has lines that are worth it', () => {
     const locks = (...lines: ReturnType<typeof line>[]) => {
       const { lockBox1, lockBox2 } = open('EQUIP_FUMO_VIEW', found({ enchantAttrs: lines }), hero());

@@ -437,6 +437,20 @@ describe('spare heroes', () => {
     expect(game.sent(ID.CS_HERO_STARUP)).toEqual([{ id: 12, destroyId: 18 }]);
   });
 
+  test('are no copies that a break waits for, as long as there are others; and then the question says so', () => {
+    own({ [STAR_PILL]: 99 });
+    const question = () => {
+      const win = openFor(1);
+      game.tap(win.starPage.priceGrp.goBtn);
+      return GameGlobal.viewer.getView('ALERT_UI')?.contentLab.text;
+    };
+    spare([17, SWORDSMAN], [18, 54010]);
+    expect(question()).toBe('将消耗英雄白泽，确定升星吗？');
+    GameGlobal.viewer.close('ALERT_UI', true);
+    spare([17, SWORDSMAN]);
+    expect(question()).toContain('突破时需要它');
+  });
+
   test('a choice survives what comes in meanwhile, and ends with the step', () => {
     own({ [BREAK_PILL]: 99, [BREAK_STONE]: 2 });
     spare([17, SWORDSMAN], [18, SWORDSMAN]);

@@ -1,7 +1,7 @@
 /** Taps every button that looks ready, window by window, and notes those that are refused. */
 
 import type { ViewId } from '#core/const/ViewConst';
-import { jumpCtrl } from '#core/features';
+import { heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { sendTap } from '#core/utils/ui/sendTap';
@@ -48,8 +48,15 @@ const entrances: readonly Door[] = Object.keys(actButtons).map(id => () => {
   if (button?.isShown) sendTap(button);
 });
 
+/** The first hero of the line-up is the player's own, and grows by other rules than those beside it. */
+const secondHero: Door = () => {
+  GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('HREO_WIN');
+  const companion = heroes().getLineupHeroAt(2);
+  if (companion) GameGlobal.viewer.open('HREO_WIN', companion.id);
+};
+
 /** Wherever the game leads. */
-export const ways: readonly Door[] = [...jumps, ...entrances];
+export const ways: readonly Door[] = [...jumps, secondHero, ...entrances];
 
 /** Milliseconds after which somebody taps again when nothing seems to happen, and in which a button sends what it asks. */
 const IMPATIENCE = 500;

@@ -13,7 +13,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { HeroConst } from '#data/const/HeroConst';
 import { ServerConst } from '#data/const/ServerConst';
-import type { ItemCount } from '#data/tables/Tables';
+import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Button } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
@@ -23,6 +23,7 @@ import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Reply } from '#game/model/Reply';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { drawAgain } from '../drawAgain.ts';
 import { HeroAttrRangeItem2Renderer } from '../info/HeroAttrRangeItem2Renderer.ts';
 import { enchantLines, enchantName, enchantRanges } from './pieceTexts.ts';
 
@@ -139,7 +140,11 @@ export class EquipFuMoView extends BaseView {
 
   enchant(): void {
     const [[material] = [0]] = this.enchantCost;
-    this.work(() => heroCtrl().sendEquipEnchant(FUMO, this.piece.uid, material), this.enchantBtn);
+    const { enchantAttrs, enchantCandidates } = this.piece.equipInfo;
+    const gainsOf = (lines: Lines) => lines.map(({ attr }): AttrPair => [attr.type, attr.value]);
+    drawAgain(gainsOf(enchantAttrs), gainsOf(enchantCandidates), () =>
+      this.work(() => heroCtrl().sendEquipEnchant(FUMO, this.piece.uid, material), this.enchantBtn),
+    );
   }
 
   saveEnchant(): void {

@@ -10,13 +10,15 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import { ServerConst } from '#data/const/ServerConst';
+import type { AttrPair } from '#data/tables/Tables';
 import type { Component } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
-import { refineCosts } from '#rules/growth/soulGrowth';
+import { refineCosts, type SoulLine, soulLineOf } from '#rules/growth/soulGrowth';
+import { drawAgain } from '../drawAgain.ts';
 import { SoulExpItem } from './SoulExpItem.ts';
 
 type RefinePart = Skin<'HeroWenSkin'>['pagesGrp']['refineGrp'];
@@ -46,7 +48,7 @@ export class RefinePanel {
     for (const { line } of this.lines) UIUtil.onChange(line.lockBox, this.drawCosts, this);
     part.costList.itemRenderer = CostItem3Renderer;
     const { keepBtn, refineBtn } = part.buttonsGrp;
-    UIUtil.onTap(refineBtn, this.refine, this);
+    UIUtil.onTap(refineBtn, this.refineAgain, this);
     UIUtil.onTap(keepBtn, this.keep, this);
   }
 
@@ -87,6 +89,16 @@ export class RefinePanel {
       this.part.buttonsGrp.refineBtn,
       () => unless(this.locked.length < lines, ALL_LOCKED) ?? barrierToSpend(...this.costs),
     );
+  }
+
+  private refineAgain(): void {
+    const { enchantAttrs = [], enchantCandidates = [] } = this.soul?.item.equipInfo ?? {};
+    const gainsOf = (lines: readonly SoulLine[]) =>
+      lines.map((line): AttrPair => {
+        const [attr, value] = soulLineOf(ConfigUtil.getRow, line);
+        return [attr, value];
+      });
+    drawAgain(gainsOf(enchantAttrs), gainsOf(enchantCandidates), () => this.refine());
   }
 
   private refine(): void {
