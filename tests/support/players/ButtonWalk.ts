@@ -49,7 +49,7 @@ const entrances: readonly Door[] = Object.keys(actButtons).map(id => () => {
 });
 
 /** The first hero of the line-up is the player's own, and grows by other rules than those beside it. */
-const secondHero: Door = () => {
+export const secondHero: Door = () => {
   GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('HREO_WIN');
   const companion = heroes().getLineupHeroAt(2);
   if (companion) GameGlobal.viewer.open('HREO_WIN', companion.id);
