@@ -22,6 +22,7 @@ import { receivedBy } from '../shop/BagChange.ts';
 import { award, checkPrice, countOf, earn, pay } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { playing } from '../world/people/Audience.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -230,7 +231,7 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
 
 /** Residents drive away players whom anybody may attack; never out of a battle. */
 function chaseRobbers(world: Role['world']): void {
-  for (const role of world.players) {
+  for (const role of playing(world)) {
     if (Math.random() > 0.1) continue;
     const { mapId, redUntil: until } = role.state.worldMap;
     if (!MAPS.includes(mapId) || until <= world.clock.now || isInBattle(role)) continue;
