@@ -40,8 +40,8 @@ interface Case {
   place: Place;
   window: ViewId;
   now: string;
-  /** When all have to go. */
-  end?: string;
+  /** A minute before all have to go. */
+  lastMinute?: string;
   /** Step by step, by what the windows ask for. */
   enter: readonly (() => void)[];
   /** Others come as well, to fight him or beside him. */
@@ -71,7 +71,7 @@ const cases: Record<string, Case> = {
     place: unionBattle.place,
     window: 'UNION_BATTLE_CHALLENGE_WIN',
     now: '2026-03-11T13:01:00',
-    end: '13:30',
+    lastMinute: '13:29',
     enter: [
       () => {
         GameGlobal.viewer.open('UNION_BATTLE_VIEW');
@@ -85,7 +85,7 @@ const cases: Record<string, Case> = {
     place: devilPalace.place,
     window: 'DEVIL_PALACE_UI',
     now: '2026-03-14T19:05:00',
-    end: '20:00',
+    lastMinute: '19:59',
     enter: [() => GameGlobal.viewer.open('DEVIL_PALACE_ENTER_UI'), () => arenaCtrl().requestPalaceEnter()],
     follow(one, _, role) {
       one.ask(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
@@ -106,7 +106,7 @@ const cases: Record<string, Case> = {
     place: invasion.place,
     window: 'PLANES_INVASION_MAP_VIEW',
     now: '2026-03-10T20:01:00',
-    end: '21:00',
+    lastMinute: '20:59',
     enter: [
       () => arenaCtrl().requestMapSwitch(YAO_JIE, ENTER),
       () => arenaCtrl().requestMapSwitch(PLANES, ENTER),
@@ -119,7 +119,7 @@ const cases: Record<string, Case> = {
     place: invasion.place,
     window: 'PLANES_INVASION_MAP_VIEW',
     now: '2026-03-10T20:01:00',
-    end: '21:00',
+    lastMinute: '20:59',
     enter: [
       () => arenaCtrl().requestJoinCentre(ABROAD),
       () => arenaCtrl().requestInvasionMapSwitch(PLANES, ENTER),
@@ -146,10 +146,10 @@ const cases: Record<string, Case> = {
 };
 
 test.each(Object.keys(cases))('%s', async name => {
-  const { attack, end, enter, follow, foesServer, now, place, window } = cases[name] as Case;
-  const { game, loseLine, reload, role, settle, switches, world } = await startInWorld({
+  const { attack, enter, follow, foesServer, lastMinute, now, place, window } = cases[name] as Case;
+  const { game, loseLine, reload, role, settle, world } = await startInWorld({
     windows,
-    frameTime: 100,
+    frameTime: 250,
     now,
   });
   const { id, ...state } = copyOf(role.state);
@@ -194,10 +194,14 @@ test.each(Object.keys(cases))('%s', async name => {
     await pass();
     seen[how] = stands();
   }
-  if (end) {
+  if (lastMinute) {
     await come();
     seen['back again'] = stands();
-    switches.clock({ time: end });
+    // What all the others do until then would take long.
+    world.clock.set({ time: lastMinute });
+    world.state.settledAt = world.clock.now;
+    world.state.clock.ahead += MINUTE;
+    world.agenda.settle();
     game.wait(3000);
     await settle();
     seen['the end'] = stands();
@@ -212,6 +216,6 @@ test.each(Object.keys(cases))('%s', async name => {
     'forty seconds': there,
     'opening the game anew': there,
     'two minutes': gone,
-    ...(end && { 'back again': there, 'the end': gone }),
+    ...(lastMinute && { 'back again': there, 'the end': gone }),
   });
 });
