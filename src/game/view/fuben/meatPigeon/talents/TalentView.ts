@@ -28,7 +28,7 @@ export class TalentView extends BaseView {
     this.pointGrp.iconImg.source = UIUtil.iconById(POINTS);
     UIUtil.onTap(this.pointGrp, () => Util.showItemInfo(POINTS));
     UIUtil.onTap(this.resetBtn, this.onResetTap, this);
-    comesWithAnswer(this.pointGrp, this.tierList);
+    comesWithAnswer(this.pointGrp, this.tierList, this.resetBtn);
     keepBarrier(this.resetBtn, () => unless(carbon().rogueTalents.length > 0, NOTHING));
     keepFresh(this, this.showTree);
   }
