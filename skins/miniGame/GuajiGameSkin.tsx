@@ -5,7 +5,7 @@ import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
 import { Actions, Content, Row } from '../game-common/rows.tsx';
-import { GameHead, Result } from './MiniGameSkin.tsx';
+import { GameHead } from './MiniGameSkin.tsx';
 
 /** Below the ground, so that the main screen need not be drawn behind it. */
 const MEADOW = 0x5b8a5a;
@@ -81,15 +81,6 @@ export const GuajiGameMainSkin = () => (
       </group>
     </GameHead>
   </skin>
-);
-
-export const GuajiGameResultSkin = () => (
-  <Result>
-    <row gap={40}>
-      <button id="closeBtn" skin="QuietButton" label="返回" minWidth={200} />
-      <button id="nextBtn" skin="GoldButton" minWidth={200} />
-    </row>
-  </Result>
 );
 
 // ---- the hero

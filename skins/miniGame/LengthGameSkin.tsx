@@ -1,9 +1,8 @@
 /** The length game: a bamboo pole that grows while the player holds the screen, and must reach the cliff on the other side. */
-import { texts } from '#data/texts/shared';
 import { RowGround } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { GameHead, Result } from './MiniGameSkin.tsx';
+import { GameHead } from './MiniGameSkin.tsx';
 
 export const LengthChapterSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
@@ -58,15 +57,4 @@ export const LengthGameMainSkin = () => (
       <label id="timeLbl" {...text.sceneValue} size={36} centerX={0} top={100} />
     </GameHead>
   </skin>
-);
-
-export const LengthGameResultSkin = () => (
-  <Result hasRewards={false}>
-    <row gap={40}>
-      <button id="exitBtn" skin="QuietButton" label="离开" minWidth={200} />
-      <button id="againBtn" skin="GoldButton" label={texts.ONCE_MORE} minWidth={200} />
-    </row>
-    <label id="timeLbl" {...text.caption} color={colour.sand} />
-    <label id="stayLbl" {...text.caption} text="请选择离开或再来一次" />
-  </Result>
 );

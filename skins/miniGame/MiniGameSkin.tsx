@@ -29,11 +29,17 @@ export const MiniGameUnitSkin = () => (
   </skin>
 );
 
-/** Victory or defeat over a band of rewards. The class `MiniGameResultView` and those of some games fill it. */
-export const Result = ({ children, hasRewards = true }: { children: Children; hasRewards?: boolean }) => (
+/** Points from the picture's upper edge to the buttons: the same after every game, won or lost. */
+const RESULT = { picture: 230, buttons: 440, height: 620 };
+
+/**
+ * How a level has ended: what it has brought or what helps next time, the way out to the left and the way on to the right.
+ * A tap beside a button falls on the result, and does nothing. The class `GameResultView` fills it.
+ */
+export const MiniGameResultSkin = () => (
   <skin percentWidth={100} percentHeight={100} states={['won', 'lost']}>
-    <column width={750} centerX={0} centerY={-60} gap={space.section} alignX="center" touchable={false}>
-      <group width={750} height={230} touchable={false} childrenTouchable={false}>
+    <group width={750} height={RESULT.height} centerX={0} centerY={0}>
+      <group width={750} height={RESULT.picture} touchable={false} childrenTouchable={false}>
         <image source="img_reward_rays_png" centerX={0} centerY={0} scaleX={1.4} scaleY={1.4} only="won" />
         <image
           source="img_victory_png"
@@ -42,25 +48,20 @@ export const Result = ({ children, hasRewards = true }: { children: Children; ha
           states={{ lost: { source: 'img_defeat_png' } }}
         />
       </group>
-      {hasRewards && (
-        <column id="rewardGrp" width={750} paddingY={24} alignX="center">
-          <image source="img_result_band_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <group left={0} right={0} top={RESULT.picture} height={RESULT.buttons - RESULT.picture - 30}>
+        <image source="img_result_band_png" left={0} right={0} top={0} bottom={0} />
+        <column centerX={0} centerY={0} gap={space.near} alignX="center">
           <list id="rewardList" layout={{ kind: 'row', gap: space.row }} />
+          <label id="noteLbl" {...text.lightBody} width={600} alignX="center" />
         </column>
-      )}
-      {children}
-    </column>
+      </group>
+      <row centerX={0} top={RESULT.buttons} gap={40}>
+        <button id="closeBtn" skin="QuietButton" label="离开" minWidth={200} />
+        <button id="confirmBtn" skin="GoldButton" minWidth={200} />
+      </row>
+      <label id="countdownLbl" {...text.caption} color={colour.sand} centerX={0} bottom={50} />
+    </group>
   </skin>
-);
-
-export const MiniGameResultSkin = () => (
-  <Result>
-    <row gap={40}>
-      <button id="closeBtn" skin="QuietButton" label="离开" minWidth={200} />
-      <button id="confirmBtn" skin="GoldButton" minWidth={200} />
-    </row>
-    <label id="countdownLbl" {...text.caption} color={colour.sand} />
-  </Result>
 );
 
 /**

@@ -3,7 +3,7 @@ import { ItemIcon } from '../common/cells.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
-import { GameHead, Result } from './MiniGameSkin.tsx';
+import { GameHead } from './MiniGameSkin.tsx';
 
 const [WIDTH, HEIGHT] = [360, 210];
 const ROOF = 90;
@@ -72,16 +72,6 @@ export const TowerGameMainSkin = () => (
       <button id="wheelBtn" skin="FeatureButton" icon="act_wheel_png" label="转盘" right={10} top={10} />
     </GameHead>
   </skin>
-);
-
-export const TowerGameResultSkin = () => (
-  <Result hasRewards={false}>
-    <label id="powerLbl" {...text.sceneValue} size={34} />
-    <row gap={40}>
-      <button id="exitBtn" skin="QuietButton" label="离开" minWidth={200} />
-      <button id="closeBtn" skin="GoldButton" minWidth={200} />
-    </row>
-  </Result>
 );
 
 // ---- the wheel

@@ -30,7 +30,7 @@ test('after the boss has fallen too, the next level begins', () => {
   for (let second = 0; second < 120 && !result(); second++) game.wait(1000);
   expect(result()?.state).toBe('won');
   expect([miniGames().guajiLevel, miniGames().currencyAmount(GUAJI, COINS)]).toEqual([2, 1500]);
-  if (result()) game.tap(result()?.nextBtn ?? main);
+  if (result()) game.tap(result()?.confirmBtn ?? main);
   game.wait(BANNER);
   expect([main.topGrp.levelLbl.text, main.topGrp.stopBtn.visible]).toEqual(['第2关', true]);
 

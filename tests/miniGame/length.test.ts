@@ -30,7 +30,7 @@ test.each([
 ])('a pole that ends %i points behind the edge: %s', (beyond, state) => {
   const { game, result } = play(beyond);
   expect(result?.state).toBe(state);
-  if (result) game.tap(result.againBtn);
+  if (result) game.tap(result.confirmBtn);
   game.wait(6000);
   expect(GameGlobal.viewer.getView('MINI_GAME_LENGTH_MAIN')).toBeDefined();
 });

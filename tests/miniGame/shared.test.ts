@@ -47,6 +47,42 @@ test('a lost game goes on by itself after its countdown, and tells so once', () 
   expect([GameGlobal.viewer.getView('MINI_GAME_RESULT'), answers]).toEqual([undefined, [false]]);
 });
 
+test('after every game the way on stands in one place, won or lost, and a tap beside it leaves all as it is', () => {
+  const game = startPlay();
+  const { viewer } = GameGlobal;
+  const endings = {
+    MINI_GAME_RESULT: (won: boolean) => game.open('MINI_GAME_RESULT', won, won ? [[COINS, 500]] : []),
+    MINI_GAME_GUAJI_RESULT: (won: boolean) =>
+      game.open('MINI_GAME_GUAJI_RESULT', won, won ? [[COINS, 5]] : []),
+    MINI_GAME_LENGTH_RESULT: (won: boolean) => game.open('MINI_GAME_LENGTH_RESULT', won, '竹竿短了'),
+    MINI_GAME_TOWER_RESULT: (won: boolean) => game.open('MINI_GAME_TOWER_RESULT', won, 24),
+  };
+  const places = new Set<string>();
+  for (const [id, end] of Object.entries(endings)) {
+    for (const won of [true, false]) {
+      const result = end(won);
+      game.wait(300);
+      const { confirmBtn } = result;
+      const { x, y } = confirmBtn.toStage(0, 0);
+      places.add(`${x} ${y}`);
+      game.tapAt(x + confirmBtn.width + 30, y + 20);
+      game.tapAt(x - 20, y - 60);
+      expect([id, won, viewer.getView(id as 'MINI_GAME_RESULT') === result]).toEqual([id, won, true]);
+      viewer.close(id as 'MINI_GAME_RESULT');
+    }
+  }
+  expect([...places]).toHaveLength(1);
+});
+
+test('a tap far from the result of a game that ends with it does not end it', () => {
+  const game = startPlay();
+  game.open('MINI_GAME_GUAJI_MAIN');
+  game.open('MINI_GAME_GUAJI_RESULT', false);
+  game.wait(300);
+  game.tapAt(375, 60);
+  expect(GameGlobal.viewer.getView('MINI_GAME_GUAJI_MAIN')).toBeDefined();
+});
+
 test('jade becomes coins as long as there is enough of it', () => {
   const game = startPlay({ role: { resource1001: 15 }, settings: { launchGameId: GAME.GAME3 } });
   const { exchangeList } = game.open('MINI_GAME_EXCHANGE');

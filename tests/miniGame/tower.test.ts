@@ -24,7 +24,7 @@ test('floor by floor the hero grows, and the top leads to the next tower', () =>
   expect([miniGames().towerLevel, miniGames().towerBestPower, miniGames().towerCurrency]).toEqual([
     2, 9, 110,
   ]);
-  game.tap(result()?.closeBtn ?? main);
+  game.tap(result()?.confirmBtn ?? main);
   expect([main.towerList.items.length, main.topGrp.levelLbl.text]).toEqual([4, '第2座塔']);
 });
 
@@ -35,11 +35,11 @@ test('an equal enemy wins, and after the defeat the tower can be tried again or 
   expect(result()?.state).toBe('lost');
   expect(miniGames().towerLevel).toBe(1);
   const before = main.towerList.items;
-  game.tap(result()?.closeBtn ?? main);
+  game.tap(result()?.confirmBtn ?? main);
   expect([result(), main.towerList.items === before]).toEqual([undefined, false]);
   game.tap(main.towerList.cellAt(0) ?? main);
   game.wait(FIGHT);
-  game.tap(result()?.exitBtn ?? main);
+  game.tap(result()?.closeBtn ?? main);
   expect(GameGlobal.viewer.getView('MINI_GAME_TOWER_MAIN')).toBeUndefined();
 });
 

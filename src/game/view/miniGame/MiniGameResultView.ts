@@ -1,31 +1,17 @@
-/** How a mini game has ended. */
-import { BaseView } from '#core/base/BaseView';
+/** How a level of the boss game, the lane runner or the auto battle has ended. */
 import { miniGameCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
-import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { AudioConst } from '#data/const/AudioConst';
 import type { ItemCount } from '#data/tables/Tables';
-import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
-
-const { LOSE, WIN } = AudioConst.EFFECT_ID;
+import { GameResultView } from './GameResultView.ts';
 
 type Answer = ((goesOn: boolean) => void) | null;
 
-export interface MiniGameResultView extends Skin<'MiniGameResultSkin'> {}
-export class MiniGameResultView extends BaseView {
+export class MiniGameResultView extends GameResultView {
   private won = false;
   /** Seconds; 0 and less for none. */
   private countdown = 0;
   private answer: Answer = null;
   private leaves = false;
-
-  constructor() {
-    super();
-    this.skinName = 'MiniGameResultSkin';
-    this.rewardGrp.rewardList.itemRenderer = ItemIconRenderer;
-    UIUtil.onTap(this.confirmBtn, this.confirm, this);
-  }
 
   /** `answer` hears once whether the player goes on. With `leaves` the game ends with this window. */
   override onOpen(
@@ -34,18 +20,15 @@ export class MiniGameResultView extends BaseView {
     countdown = 0,
     answer: Answer = null,
     leaves = false,
+    note = '',
   ): void {
     this.won = won;
     this.countdown = countdown;
     this.answer = answer;
     this.leaves = leaves;
-    this.state = won ? 'won' : 'lost';
-    this.rewardGrp.rewardList.items = rewards ?? [];
-    setShown(this.rewardGrp, rewards?.length);
-    this.confirmBtn.label = leaves ? '退出' : '继续';
+    this.showEnding(won, { next: leaves ? '退出' : '继续', rewards, note });
     setShown(this.closeBtn, !leaves);
     this.showCountdown();
-    GameGlobal.sound.playEffect(won ? WIN : LOSE);
   }
 
   override onExit(): void {
@@ -57,7 +40,7 @@ export class MiniGameResultView extends BaseView {
     this.countdown--;
     this.showCountdown();
     if (this.countdown > 0) return;
-    if (this.won) this.confirm();
+    if (this.won) this.goOn();
     else this.close();
   }
 
@@ -70,7 +53,7 @@ export class MiniGameResultView extends BaseView {
     else super.close();
   }
 
-  private confirm(): void {
+  protected override goOn(): void {
     this.tellOnce(true);
     this.close();
   }
@@ -82,7 +65,6 @@ export class MiniGameResultView extends BaseView {
   }
 
   private showCountdown(): void {
-    setShown(this.countdownLbl, this.countdown > 0);
-    this.countdownLbl.text = `${this.countdown}秒后自动继续`;
+    this.countdownLbl.text = this.countdown > 0 ? `${this.countdown}秒后自动继续` : '';
   }
 }

@@ -16,6 +16,7 @@ import { type AutoUnit, MiniAutoBattleHeroItem } from './MiniAutoBattleHeroItem.
 const { ATTR, GAME, STATE } = MiniGameConst;
 const { INIT, RESULT, RUN } = STATE;
 const RULE = 3207;
+const ADVICE = '英雄卡可添新将、升等级，强些再来';
 
 /** Points. */
 const REACH = { near: 150, far: 250 };
@@ -220,7 +221,15 @@ export class MiniAutoBattleMainView extends BaseView {
     const model = miniGames();
     const won = this.team.some(isAlive);
     const rewards = won ? model.levelReward(model.currentLevel) : [];
-    GameGlobal.viewer.open('MINI_GAME_RESULT', won, rewards, 5, () => this.onOpen(), false);
+    GameGlobal.viewer.open(
+      'MINI_GAME_RESULT',
+      won,
+      rewards,
+      5,
+      () => this.onOpen(),
+      false,
+      won ? '' : ADVICE,
+    );
     if (!won) return;
     model.addRewards(rewards);
     model.levelUp();

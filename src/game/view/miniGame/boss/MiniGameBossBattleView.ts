@@ -12,7 +12,7 @@ import { MiniGameConst } from '#data/const/MiniGameConst';
 import { SECOND } from '#data/const/time';
 import { clock, ease, Group, tween } from '#engine';
 import { BlowLabel } from './BlowLabel.ts';
-import { type BossHero, type BossLevel, GAME } from './bossLevels.ts';
+import { adviceFor, type BossHero, type BossLevel, GAME } from './bossLevels.ts';
 import { heroSlots } from './heroSlots.ts';
 import { type HeroStatus, MiniGameBossBattleHeroInfoItem } from './MiniGameBossBattleHeroInfoItem.ts';
 import { FULL_ENERGY, MiniGameBossBattleHeroItem } from './MiniGameBossBattleHeroItem.ts';
@@ -148,11 +148,21 @@ export class MiniGameBossBattleView extends BaseView {
       this.celebrate();
       if (level && !level.passed) miniGameCtrl().claimGameReward(GAME, level.level);
       this.closeTimer = clock.after(AFTER_VICTORY, this.leave, this);
-    } else
-      GameGlobal.viewer.open('MINI_GAME_RESULT', false, null, -1, goesOn => {
+    } else {
+      const answer = (goesOn: boolean) => {
         if (goesOn && level) this.chooseAnew(level);
         else this.leave();
-      });
+      };
+      GameGlobal.viewer.open(
+        'MINI_GAME_RESULT',
+        false,
+        null,
+        -1,
+        answer,
+        false,
+        level ? adviceFor(level) : '',
+      );
+    }
   }
 
   /** The same heroes would fall short by as much again. */

@@ -29,6 +29,7 @@ export class MiniGameBossHeroItem extends ItemCell<HeroChoice> {
     const { isChosen, row } = this.data;
     this.drawItem(row.hero, { frame: UIUtil.qualityValue4 });
     this.chosenImg.visible = isChosen;
-    this.iconImg.filters = isChosen ? [ColorConst.LIGHTEN] : null;
+    // Faces keep their colours.
+    this.frameImg.filters = isChosen ? [ColorConst.LIGHTEN] : null;
   }
 }

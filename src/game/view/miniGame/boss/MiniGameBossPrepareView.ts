@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
-import { type BossHero, type BossLevel, heroesOf } from './bossLevels.ts';
+import { adviceFor, type BossHero, type BossLevel, heroesOf } from './bossLevels.ts';
 import { heroSlots } from './heroSlots.ts';
 import { type HeroChoice, MiniGameBossHeroItem } from './MiniGameBossHeroItem.ts';
 
@@ -35,8 +35,7 @@ export class MiniGameBossPrepareView extends BaseView {
     this.level = level;
     this.heroes = heroesOf(level);
     this.chosen = chosen;
-    const [nature, remedy] = level.hints;
-    this.hintLbl.text = `${nature}之敌，宜选${remedy}（长按查看）`;
+    this.hintLbl.text = `${adviceFor(level)}（长按查看）`;
     const boss = ConfigUtil.getRow('MONSTER_FIG', level.boss);
     if (boss) this.boss.playFigure(boss.model);
     this.refresh();

@@ -27,3 +27,6 @@ export const heroesOf = ({ heroes }: BossLevel): BossHero[] =>
     const hero = ConfigUtil.getRow('MINIGAME_1_HERO_FIG', key);
     return hero?.game === GAME ? [hero] : [];
   });
+
+/** Whom the level calls for. */
+export const adviceFor = ({ hints: [nature, remedy] }: BossLevel): string => `${nature}之敌，宜选${remedy}`;

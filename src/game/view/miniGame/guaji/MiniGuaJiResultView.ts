@@ -1,28 +1,17 @@
-/** How a level of the idle shooter has ended. Whoever does not go on leaves the game. */
-import { BaseView } from '#core/base/BaseView';
+/** How a level of the idle shooter has ended. Whoever does not go on leaves the game, so only the buttons close it. */
 import { MessageConst } from '#core/const/MessageConst';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { tell } from '#core/news';
-import { UIUtil } from '#core/utils/UIUtil';
-import { setShown } from '#core/utils/ui/setShown';
-import { AudioConst } from '#data/const/AudioConst';
 import type { ItemCount } from '#data/tables/Tables';
-import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import { GameResultView } from '../GameResultView.ts';
 
-const { LOSE, WIN } = AudioConst.EFFECT_ID;
+const ADVICE = '边跑边战，莫让妖兵近身；点「停止」可强化英雄';
 
-export interface MiniGuaJiResultView extends Skin<'GuajiGameResultSkin'> {}
-export class MiniGuaJiResultView extends BaseView {
+export class MiniGuaJiResultView extends GameResultView {
+  override closeOnMask = false;
+
   private answer: ((goesOn: boolean) => void) | null = null;
   private goesOn = false;
-
-  constructor() {
-    super();
-    this.skinName = 'GuajiGameResultSkin';
-    this.rewardGrp.rewardList.itemRenderer = ItemIconRenderer;
-    UIUtil.onTap(this.nextBtn, this.goOn, this);
-  }
 
   override onOpen(
     won: boolean,
@@ -31,11 +20,7 @@ export class MiniGuaJiResultView extends BaseView {
   ): void {
     this.answer = answer;
     this.goesOn = false;
-    this.state = won ? 'won' : 'lost';
-    this.rewardGrp.rewardList.items = rewards;
-    setShown(this.rewardGrp, rewards.length > 0);
-    this.nextBtn.label = won ? '下一关' : getText('ONCE_MORE');
-    GameGlobal.sound.playEffect(won ? WIN : LOSE);
+    this.showEnding(won, won ? { next: '下一关', rewards } : { next: getText('ONCE_MORE'), note: ADVICE });
   }
 
   override onExit(): void {
@@ -45,7 +30,7 @@ export class MiniGuaJiResultView extends BaseView {
     if (!goesOn) tell(MessageConst.MINI_GAME_RESULT_CLOSE);
   }
 
-  private goOn(): void {
+  protected override goOn(): void {
     this.goesOn = true;
     this.close();
   }

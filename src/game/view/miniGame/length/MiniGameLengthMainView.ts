@@ -24,6 +24,12 @@ const BEYOND = 10;
 const FALL = { depth: 2000, time: 1000, wait: 50 };
 /** The finger has left, or the phone has taken it away. */
 const RELEASES = ['touchEnd', 'releaseOutside', 'touchCancel'] as const;
+/** What helps next time. */
+const ADVICE = {
+  short: '竹竿短了，多按片刻再松手',
+  long: '竹竿长了，早些松手',
+  late: '时限已到：按住屏幕，竹竿便会生长',
+};
 const CLOUDS = { from: -700, to: 1000, stepTime: 8 };
 
 export interface MiniGameLengthMainView extends Skin<'LengthGameMainSkin'> {}
@@ -108,7 +114,7 @@ export class MiniGameLengthMainView extends BaseView {
     const left = this.endTime - Util.serverNow();
     if (left <= 0) {
       this.stopHolding();
-      this.end(false);
+      this.end(false, ADVICE.late);
       return;
     }
     const seconds = String(Math.round(left / 1000)).padStart(2, '0');
@@ -139,20 +145,22 @@ export class MiniGameLengthMainView extends BaseView {
   private walk(): void {
     const { poleImg, targetImg } = this.playGrp;
     const end = poleImg.x + poleImg.width;
-    const won = end > targetImg.x && end < targetImg.x + targetImg.width;
+    const isShort = end <= targetImg.x;
+    const won = !isShort && end < targetImg.x + targetImg.width;
     this.hero.playMove();
     const walk = tween(this.hero).to(
       { x: won ? targetImg.x + targetImg.width / 2 : end + BEYOND },
       poleImg.width * STEP_TIME,
     );
     if (!won) walk.wait(FALL.wait).to({ y: FALL.depth }, FALL.time, ease.quadIn);
-    walk.call(() => this.end(won));
+    walk.call(() => this.end(won, isShort ? ADVICE.short : ADVICE.long));
   }
 
-  private end(won: boolean): void {
+  private end(won: boolean, advice: string): void {
     this.phase = RESULT;
     this.reached = won ? this.reached + 1 : 0;
     this.hero.playIdle();
-    GameGlobal.viewer.open('MINI_GAME_LENGTH_RESULT', won);
+    const note = won ? `已连渡 ${this.reached} 崖，前方崖顶更窄` : advice;
+    GameGlobal.viewer.open('MINI_GAME_LENGTH_RESULT', won, note);
   }
 }

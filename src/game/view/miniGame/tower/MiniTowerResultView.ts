@@ -1,29 +1,23 @@
 /** How an attempt at the tower has ended. */
-import { BaseView } from '#core/base/BaseView';
-import { miniGameCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { miniGameCtrl, miniGames } from '#core/features';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
-import { AudioConst } from '#data/const/AudioConst';
+import { GameResultView } from '../GameResultView.ts';
 
-const { LOSE, WIN } = AudioConst.EFFECT_ID;
+const ADVICE = '战力须高于守卫：先战最弱者，吸取其战力再登高';
 
-export interface MiniTowerResultView extends Skin<'TowerGameResultSkin'> {}
-export class MiniTowerResultView extends BaseView {
+export class MiniTowerResultView extends GameResultView {
   private onDone: (() => void) | null = null;
 
   constructor() {
     super();
-    this.skinName = 'TowerGameResultSkin';
-    UIUtil.onTap(this.exitBtn, () => miniGameCtrl().closeMiniGameLayer());
+    UIUtil.onTap(this.closeBtn, () => miniGameCtrl().closeMiniGameLayer());
   }
 
   override onOpen(won: boolean, power: number, onDone: (() => void) | null = null): void {
     this.onDone = onDone;
-    this.state = won ? 'won' : 'lost';
-    this.powerLbl.text = won ? `登顶战力　${power}` : '战力不敌守卫';
-    this.closeBtn.label = won ? '下一座' : getText('ONCE_MORE');
-    GameGlobal.sound.playEffect(won ? WIN : LOSE);
+    const prize = { rewards: [miniGames().towerClearReward], note: `登顶战力 ${power}　仙玉可用于转盘` };
+    this.showEnding(won, won ? { next: '下一座', ...prize } : { next: getText('ONCE_MORE'), note: ADVICE });
   }
 
   /** The next tower begins, or the same one again. */
@@ -31,5 +25,9 @@ export class MiniTowerResultView extends BaseView {
     const { onDone } = this;
     this.onDone = null;
     onDone?.();
+  }
+
+  protected override goOn(): void {
+    this.close();
   }
 }
