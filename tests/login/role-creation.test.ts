@@ -210,6 +210,9 @@ test.each<[string, Options, (prologue: ReturnType<typeof startPrologue>) => void
 test('while the story is told, the paintings of the next windows come', async () => {
   const { game } = startPrologue();
   await game.loaded();
+  // The story's own pictures go first.
+  game.wait(1500);
+  await game.loaded();
   expect(['bg_create_png', 'bg_loading_png'].map(name => assets.get(name))).not.toContain(undefined);
 });
 
