@@ -60,13 +60,22 @@ export const Divider = (image: Elements['image']) => (
   <image source="line_paper_png" left={0} right={0} {...image} />
 );
 
-/** What a list shows while it holds nothing: part `emptyGrp`. With an `id`, its label says something else each time. */
+/** Beside a list, or the scroller that holds it: says that its rows are on their way, until they are there. */
+export const Awaited = () => <custom is="Awaited" />;
+
+/**
+ * What a list shows while it holds nothing: part `emptyGrp`, hidden until the server has answered. With an `id`, its label says
+ * something else each time.
+ */
 export const Empty = (p: { text?: string; id?: string; children?: Children }) => (
-  <column id="emptyGrp" centerX={0} centerY={0} gap={space.row} alignX="center">
-    <image source="nothing_here_png" />
-    <label {...(p.id && { id: p.id })} {...text.note} text={p.text ?? ''} />
-    {p.children}
-  </column>
+  <>
+    <Awaited />
+    <column id="emptyGrp" centerX={0} centerY={0} gap={space.row} alignX="center">
+      <image source="nothing_here_png" />
+      <label {...(p.id && { id: p.id })} {...text.note} text={p.text ?? ''} />
+      {p.children}
+    </column>
+  </>
 );
 
 /** A dark bubble that points down at what it speaks of. */

@@ -1,7 +1,7 @@
 /** Rows of lists: rewards, tasks, offers, ranks, people. Each is as wide as its list; features make theirs of the same parts. */
 import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
-import { Empty, Ground, Seal } from '../common/panels.tsx';
+import { Awaited, Empty, Ground, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -241,6 +241,7 @@ export const RowList = ({ title }: { title: string }) => (
     <scroller id="rewardScroller" left={0} right={0} top={0} bottom={0}>
       <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
+    <Awaited />
   </Window>
 );
 
@@ -251,6 +252,7 @@ export const TabbedRows = ({ title, note }: { title: string; note?: string }) =>
     <scroller id="rewardScroller" left={0} right={0} top={92} bottom={note === undefined ? 0 : 44}>
       <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
+    <Awaited />
     {note !== undefined && <label {...text.note} text={note} centerX={0} bottom={0} />}
   </Window>
 );

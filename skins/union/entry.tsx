@@ -2,7 +2,7 @@
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { Field } from '../common/controls.tsx';
-import { Empty, Ground, Seal } from '../common/panels.tsx';
+import { Awaited, Empty, Ground, Seal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog, Page, Window } from '../common/windows.tsx';
 import { Flag, FlagBar, JoinLimits, NoticeField } from './parts.tsx';
@@ -38,6 +38,7 @@ export const UnionListSkin = () => (
     <scroller left={0} right={0} top={0} bottom={0}>
       <list id="unionList" layout={{ kind: 'column', gap: space.near, paddingBottom: space.near }} />
     </scroller>
+    <Awaited />
   </Window>
 );
 

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ColorConst } from '#data/const/ColorConst';
-import { type Component, type Label, List, TabBar, type TextElement } from '#engine';
+import { type Component, Label, List, TabBar, type TextElement } from '#engine';
 import { HeroIconRenderer } from '#game/view/common/cells/HeroIconRenderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { TopTabBarItemRender2 } from '#game/view/common/cells/TopTabBarItemRender2';
@@ -14,8 +14,29 @@ import { Process } from '#game/view/common/parts/Process';
 import { windows } from '#game/view/common/windows';
 import type { HeroAnim } from '#game/view/hero/HeroAnim';
 import { startGame } from '#tests/bench/game';
+import { seenBelow } from '#tests/players/below';
 
 const start = () => startGame({ windows });
+
+// ---- lists
+
+test('a list whose rows are on their way says so, and is no bare paper meanwhile', () => {
+  const game = start();
+  const window = game.wear('UnionListSkin');
+  const said = () =>
+    seenBelow(window)
+      .flatMap(node => (node instanceof Label ? node.text : []))
+      .sort();
+  const title = '仙盟列表';
+  expect(said()).toEqual([title]);
+  game.wait(200);
+  expect(said()).toEqual([title, '仙舟正在途中…']);
+  game.wait(10_000);
+  expect(said()).toEqual([title, '这里还空着'].sort());
+  window.unionList.items = [{}];
+  game.frames();
+  expect(said()).toEqual([title]);
+});
 
 // ---- heads
 

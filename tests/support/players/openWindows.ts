@@ -2,6 +2,7 @@
 
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { Awaited } from '#core/viewer/Awaited';
 import { PackageConst } from '#data/const/PackageConst';
 import { type DisplayNode, Image, Label } from '#engine';
 import { isPiece } from '../../../server/shop/BagChange.ts';
@@ -41,7 +42,8 @@ const POINTERS = /^(btn_gleam|img_guide_hand)_png$/;
 
 /** Texts and pictures, in their order. Clocks go on meanwhile. */
 export function seen(node: DisplayNode): string[] {
-  if (!node.visible || node.alpha === 0) return [];
+  // What is on its way comes, or it doesn't: both may look so for a while.
+  if (!node.visible || node.alpha === 0 || node instanceof Awaited) return [];
   const own =
     node instanceof Label
       ? node.text.replace(/\d+(:\d+)+|\d+ ?秒/g, '…')

@@ -154,6 +154,11 @@ export const display = {
     if (touchable !== undefined) target.touchable = touchable;
   },
 
+  /** Goods and companions that the player doesn't have yet: they stay warm, and tempt. What is dead, over or forbidden is grey. */
+  setFaded(target: Target, faded: boolean): void {
+    if (target) target.filters = faded ? [ColorConst.FADED] : null;
+  },
+
   /** Both go on until their tweens are stopped. `step` is a quarter of the floater's way up and down, in ms. */
   spinAndFloat(spinner: DisplayNode, step: number, floater?: Target): void {
     if (floater) {

@@ -25,7 +25,7 @@ export class CelebrationShopItemRender extends ItemRenderer<CelebrationLevel> {
     const { nameLbl } = this.headGrp;
     nameLbl.text = levelName(step);
     nameLbl.color = isOpen ? OPEN : LOCKED;
-    for (const part of [this.headGrp, this.goodsList]) UIUtil.setGray(part, !isOpen);
+    for (const part of [this.headGrp, this.goodsList]) UIUtil.setFaded(part, !isOpen);
     this.goodsList.items = activities().getCelebrationShopRows(step);
   }
 }

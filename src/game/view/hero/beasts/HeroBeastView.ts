@@ -128,7 +128,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   protected showChosen(beast: GuardMonsterData): void {
     this.nameLbl.elements = nameTexts(beast);
     this.figure.playFigure(beast.config?.model ?? '', null, true);
-    UIUtil.setGray(this.figure, !beast.owned);
+    UIUtil.setFaded(this.figure, !beast.owned);
     for (const [slot, equip] of this.equips.entries()) equip.show(beast, slot);
   }
 

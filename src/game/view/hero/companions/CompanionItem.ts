@@ -36,7 +36,7 @@ export abstract class CompanionItem<Companion> extends ItemRenderer<Companion> {
     const { icon, isOwned, isPlaced, level, name, quality, stars } = this.lookOf(this.data);
     this.frameImg.source = UIUtil.qualityFrame(quality);
     this.iconImg.source = icon;
-    for (const image of [this.frameImg, this.iconImg]) UIUtil.setGray(image, !isOwned);
+    for (const image of [this.frameImg, this.iconImg]) UIUtil.setFaded(image, !isOwned);
     this.lockImg.visible = !isOwned;
     this.placedImg.visible = isPlaced;
     this.levelLbl.text = level > 0 ? `${level}级` : '';

@@ -139,7 +139,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
       { text: owned ? ` ${level}级` : '' },
     ];
     this.relicGrp.pictureImg.source = icon ? ArtConst.TREASURE + icon + ArtConst.IMAGE : '';
-    UIUtil.setGray(this.relicGrp.pictureImg, !owned);
+    UIUtil.setFaded(this.relicGrp.pictureImg, !owned);
     showStars(this.relicGrp.starGrp, star);
     this.books.showSlots(relic);
     UIUtil.setGrowthDot(this.useBtn, heroes().hasRelicRedDot());

@@ -119,7 +119,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
       { text: item ? ` ${item.level}级` : '' },
     ];
     pictureImg.source = ArtConst.TOTEM_POLE + totemNumber(id) + ArtConst.IMAGE;
-    UIUtil.setGray(pictureImg, !item);
+    UIUtil.setFaded(pictureImg, !item);
     showStars(starGrp, item?.stage ?? 0, 0);
     UIUtil.setGrowthDot(this.trainBtn, train);
     UIUtil.setGrowthDot(this.bondBtn, heroes().totemWinNotice());
