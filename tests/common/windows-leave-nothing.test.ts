@@ -26,6 +26,8 @@ const KEPT = [
   '"touch mask"',
   // The ripples below the hand are made once, too.
   `animation:${ArtConst.GUIDE_CLIP}`,
+  // The whole game waits with the same sign, which is never given back.
+  `animation:${ArtConst.LOADING_CLIP}`,
 ];
 
 /** What only another window can open, with what it shows itself; the tests of those windows open them. */
