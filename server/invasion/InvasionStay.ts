@@ -110,6 +110,8 @@ export function goHome(role: Role): void {
   removeFighter(role);
   tellAround(role.world, fighter);
   if (!isInvader(role, fighter)) {
+    // He has come from a world map, and would have gone back there.
+    role.state.worldMap.paidMapId = role.state.invasion.cameFrom;
     goTo(role, 0);
     return;
   }

@@ -17,6 +17,8 @@ declare module '../world/Role.ts' {
       mapId: number;
       /** Before that, the calmer maps let nobody in again. */
       reentryAt: number;
+      /** Whoever was led out of it without having left has paid for it already. */
+      paidMapId: number;
       /** Until then everybody may drive the role away. */
       redUntil: number;
       /** Whom the player sees there, or where he fights in an invasion. */
@@ -68,10 +70,11 @@ export const centrePosts = ({ state, world }: Role): number => postsOfCentre(wor
 export function tellMap(role: Role): void {
   if (!hasRisen(role)) return;
   const { ascent, worldMap } = role.state;
-  const { mapId, pill, reentryAt, tasks } = worldMap;
+  const { mapId, paidMapId, pill, reentryAt, tasks } = worldMap;
   role.send(ID.SC_UNIVERSE_DATA, {
     mapId,
     reentryUntil: seconds(reentryAt),
+    paidMapId,
     // Who has never chosen may walk the way once more.
     resetFlag: Number(ascent.choices.length === 0),
     postChallengesLeft: postFights.left(role),

@@ -77,7 +77,8 @@ function enterMap(role: Role, mapId: number): void {
   const isElsewhere = worldMap.mapId !== 0 || fighterOf(role) !== undefined;
   if (!(hasRisen(role) && row) || isElsewhere || mustWait) throw new Refusal(NOT_NOW);
   if (row.holding) checkPrice(role, [row.holding]);
-  if (row.cost) pay(role, [row.cost], SOURCE_TARGET);
+  if (row.cost && worldMap.paidMapId !== mapId) pay(role, [row.cost], SOURCE_TARGET);
+  worldMap.paidMapId = 0;
   goTo(role, mapId);
   note(world, Deed.COME, role, { mapId });
 }
@@ -246,6 +247,7 @@ function chaseRobbers(world: Role['world']): void {
 const newcomer: RoleParts['worldMap'] = {
   mapId: 0,
   reentryAt: 0,
+  paidMapId: 0,
   redUntil: 0,
   seen: [],
   fight: null,
@@ -266,8 +268,12 @@ export const worldMaps = {
       tellMap(role);
       if (hasRisen(role) && role.state.worldMap.mapId) tellUnits(role, OTHERS);
     },
-    /** He didn't mean to, so the calmer maps let him in again at once. */
-    leave: role => leaveMap(role, 0),
+    /** He didn't mean to, so the map lets him in again at once, and for nothing. */
+    leave(role) {
+      const { worldMap } = role.state;
+      worldMap.paidMapId = worldMap.mapId;
+      leaveMap(role, 0);
+    },
   },
   newDay: tellMap,
   regularly: [

@@ -129,6 +129,28 @@ test('a fight belongs to the map where it began, wherever the two have gone by i
   for (const one of [robber, victim]) one.leave();
 });
 
+test('whoever was led out of a map while he was away comes back for nothing, once', () => {
+  const { world } = server;
+  const chosen = { account: '丙三', name: '丙三', veteran: true, server: 8, sex: 1, camp: 1, faction: 1 };
+  const one = new AnyPlayer(world, world.createRole(chosen));
+  const { state } = one.role;
+  const enter = () => {
+    const coins = state.bag[1002] ?? 0;
+    expect(one.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId: WILDS, type: ENTER })).toBeUndefined();
+    return coins - (state.bag[1002] ?? 0);
+  };
+  expect(enter()).toBe(20_000);
+  one.leave();
+  world.state.clock.ahead += 120_000;
+  one.enter();
+  expect(one.told(ID.SC_UNIVERSE_DATA).at(-1)).toMatchObject({ mapId: 0, paidMapId: WILDS });
+  expect(enter()).toBe(0);
+  one.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId: WILDS, type: LEAVE });
+  state.worldMap.reentryAt = 0;
+  expect(enter()).toBe(20_000);
+  one.leave();
+});
+
 test('a post strengthens whoever holds it; it is taken from its holder by a fight, and nobody has two', async () => {
   const power = powerOf(role());
   delete server.world.state.mapPosts?.[HEAVEN]?.[9];

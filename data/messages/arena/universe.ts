@@ -43,6 +43,8 @@ export const universe = {
   SC_UNIVERSE_DATA: {
     mapId: 'int32',
     reentryUntil: 'int32',
+    /** It lets the player in once for nothing. */
+    paidMapId: 'int32',
     resetFlag: 'uint8',
     postChallengesLeft: 'int32',
     /** Official posts of the player's centre. */

@@ -40,7 +40,8 @@ export class UniverseEnterView extends BaseView {
     const row = ConfigUtil.getRow('UNIVERSE_CONDITION_FIG', mapId);
     this.mapId = mapId;
     this.ticket = row?.holding ?? NOTHING;
-    this.joinCost = (!this.isInvader && row?.cost) || NOTHING;
+    const isPaid = this.isInvader || arena().mapInfo?.paidMapId === mapId;
+    this.joinCost = (!isPaid && row?.cost) || NOTHING;
     this.titleLbl.text = realmName(mapId);
     this.textLbl.text = ConfigUtil.getField('DIALOG', realmOf(mapId)?.words ?? 0, 'text', '');
     this.mapImg.source = mapPicture(mapId, 'small');
