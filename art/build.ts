@@ -49,7 +49,7 @@ const NAMES_MODULE = 'names.mjs';
 const namesApart: Plugin = {
   name: 'names apart',
   setup({ onResolve }) {
-    onResolve({ filter: /^#core\/const\/ArtConst$/ }, () => ({ path: `./${NAMES_MODULE}`, external: true }));
+    onResolve({ filter: /^#data\/const\/ArtConst$/ }, () => ({ path: `./${NAMES_MODULE}`, external: true }));
   },
 };
 

@@ -36,7 +36,8 @@ function filtered(waves: Float32Array, [b0, b1, b2, a1, a2]: Filter): Float32Arr
   return heard;
 }
 
-function loudnessOf(waves: Float32Array): number {
+/** In decibels below the loudest wave that there can be. */
+export function loudnessOf(waves: Float32Array): number {
   const heard = filtered(waves, speaker);
   const moments: number[] = [];
   for (let start = 0; start === 0 || start + MOMENT <= heard.length; start += MOMENT / 2) {

@@ -15,6 +15,7 @@ type Paint = (brush: Brush, share: number) => void;
 
 /** The middle of a hit lies above the place of its clip, at the fighter's chest. */
 const CHEST = -45;
+const FIRST = 0.14;
 
 const hit = (draw: Paint): Clip => ({
   room: [-110, -170, 110, 70],
@@ -23,7 +24,8 @@ const hit = (draw: Paint): Clip => ({
   sequences: {
     [ACTION.PLAY]: frames(15, (brush, share) => {
       brush.translate(0, CHEST);
-      draw(brush, share);
+      // It is there at once: the first picture is the moment of the blow.
+      draw(brush, FIRST + share * (1 - FIRST));
     }),
   },
 });
@@ -34,6 +36,34 @@ const hits: Record<string, Paint> = {
     cut(brush, 92, -0.7, share, '#7fc4f0');
     cut(brush, 80, 0.6, Math.max(0, share - 0.15) / 0.85, '#7fc4f0');
     swarm(brush, share, { seed: 1, count: 10, reach: 90, size: 5, colours: ['#ffffff', '#bfe8ff'] });
+  },
+  /** Three claws, or knuckles: short and round. */
+  fist(brush, share) {
+    glow(brush, 62, '#ffd9a0', flare(share, 0.12) * 0.9);
+    star(brush, 64 * spread(share), 7, 0.3, flare(share, 0.12), '#fff6d8');
+    for (const [i, x] of [-24, 0, 24].entries()) {
+      apart(brush, () => {
+        brush.translate(x, Math.abs(x) * 0.2);
+        cut(brush, 50 - i * 4, 1.2, Math.min(1, share * 1.15), '#e8a050');
+      });
+    }
+    swarm(brush, share, { seed: 15, count: 8, reach: 74, size: 6, colours: ['#ffe9c0', '#d9a060'] });
+  },
+  /** Dull weight: a ring, and splinters that fall. */
+  staff(brush, share) {
+    glow(brush, 70, '#ffcf7a', flare(share, 0.12) * 0.8);
+    ring(brush, 92 * spread(share), 9 * (1 - share) + 1, '#f0c878', 1 - share, 0.8);
+    ring(brush, 56 * spread(share), 5 * (1 - share) + 1, '#fff3d0', 1 - share, 0.8);
+    star(brush, 76 * spread(share), 6, 0.5, flare(share, 0.12), '#fffbe8');
+    swarm(brush, share, {
+      seed: 16,
+      count: 9,
+      reach: 84,
+      size: 6,
+      colours: ['#fff0c8', '#c99a5a'],
+      fall: 40,
+      draw: shard,
+    });
   },
   pierce(brush, share) {
     star(brush, 90 * spread(share), 8, 0.2, flare(share, 0.2), '#fff3c0');

@@ -73,8 +73,8 @@ const effects: Record<EffectId, Sound> = {
     0.7,
     [lute, "5 5 5 1' 0 6 1' 0 3' 0 0 5'", 0.13, 0.5],
     [flute, "1' 0 0 3' 0 0 5'", 0.26, 0.3, 0.4],
-    [drum, '1 0 1 1 1 0 0 0 1', 0.13, 0.8, 0, 70],
-    [bell, "1' 0 5' 1''", 0.2, 0.4, 1.56],
+    [drum, '1 0 1 1 1 0 0 0 1', 0.13, 0.35, 0, 90],
+    [bell, "1' 0 5' 1''", 0.2, 0.5, 1.56],
   ),
   [EFFECT_ID.LOSE]: sound(
     2.2,
@@ -128,7 +128,7 @@ const effects: Record<EffectId, Sound> = {
     0.9,
     [bass, '1 0 0 0 5 0 0 0', 0.3, 0.9, 0, 130],
     [flute, '1 0 0 0 5 0 0 0', 0.3, 0.7, 0.02, 392],
-    [drum, '1 0 1 0 1 1 1 1', 0.2, 0.9, 1.2, 60],
+    [drum, '1 0 1 0 1 1 1 1', 0.2, 0.45, 1.2, 85],
   ),
   // The ground falls behind, and the sky opens.
   [EFFECT_ID.RISE]: sound(
@@ -139,6 +139,29 @@ const effects: Record<EffectId, Sound> = {
     [drum, '1', 0.2, 0.9, 1.15, 55],
     [bell, "1' 5' 1'' 3'' 5''", 0.08, 0.45, 1.2],
     [flute, "5' 0 6' 0 1''", 0.18, 0.32, 1.3],
+  ),
+  // Two low knocks: not now.
+  [EFFECT_ID.REFUSED]: sound(
+    0.34,
+    0.15,
+    [wood, '1 6,', 0.09, 0.6, 0, 392],
+    [lute, '3 1', 0.09, 0.3, 0, 261.6],
+  ),
+  [EFFECT_ID.PLAYER_LEVEL]: sound(
+    2.2,
+    0.8,
+    [drum, '1 0 1', 0.12, 0.5, 0, 90],
+    [zither, "1 3 5 1' 3' 5' 1''", 0.05, 0.45, 0.05],
+    [flute, "5' 0 6' 1''", 0.16, 0.34, 0.3],
+    [bell, "1' 5' 1'' 3''", 0.09, 0.45, 0.4],
+  ),
+  [EFFECT_ID.GOD_STRIKE]: sound(
+    2.4,
+    0.9,
+    [rush(600), '1', 0.7, 1, 0, 2200],
+    [drum, '1 0 0 1 1', 0.13, 0.5, 0, 75],
+    [bell, "1 5 1'", 0.02, 0.7, 0.01, 196],
+    [flute, "6 0 3' 0 6'", 0.16, 0.4, 0.1, 392],
   ),
   [EFFECT_ID.GREAT_CARD]: sound(
     1.4,
@@ -157,22 +180,50 @@ const levels: Partial<Record<EffectId, number>> = {
   [EFFECT_ID.SHOUHUO]: -2,
   [EFFECT_ID.SUMMON]: 1,
   [EFFECT_ID.WIN]: 3,
-  [EFFECT_ID.LOSE]: 1,
+  [EFFECT_ID.LOSE]: 0,
   [EFFECT_ID.GET_HERO_BEST]: 3,
   [EFFECT_ID.SUMMON_GREAT]: 3,
   [EFFECT_ID.GREAT_CARD]: 2,
   [EFFECT_ID.BOSS_HORN]: 2,
   [EFFECT_ID.RISE]: 2,
+  [EFFECT_ID.REFUSED]: -6,
+  [EFFECT_ID.PLAYER_LEVEL]: 2,
+  [EFFECT_ID.GOD_STRIKE]: 3,
 };
 
 /** Many are heard at once. */
 const BLOW_LEVEL = -3;
 
+/** Seconds until a weapon touches; before that it is heard cutting the air. */
+const TOUCH = 0.13;
+
 /** Blows of skills; a skill's row names one as its sound. */
 const blows: Record<string, Sound> = {
-  slash: sound(0.5, 0.3, [rush(6200), '1', 0.14, 1, 0, 1800], [bell, "6''", 0.1, 0.12, 0.08]),
+  slash: sound(
+    0.6,
+    0.3,
+    [rush(2400), '1', 0.12, 0.45, 0, 5600],
+    [rush(6200), '1', 0.1, 1, TOUCH, 1800],
+    [bell, "6''", 0.1, 0.16, TOUCH],
+  ),
+  // Paws and bare hands: short and dull.
+  fist: sound(
+    0.5,
+    0.2,
+    [rush(900), '1', 0.1, 0.3, 0, 1800],
+    [drum, '1', 0.08, 0.6, TOUCH, 150],
+    [rush(1800), '1', 0.06, 0.9, TOUCH, 500],
+  ),
+  // Wood and iron.
+  staff: sound(
+    0.6,
+    0.3,
+    [rush(1400), '1', 0.12, 0.35, 0, 3000],
+    [wood, '1 5,', 0.03, 1, TOUCH, 420],
+    [drum, '1', 0.08, 0.6, TOUCH, 95],
+  ),
   sword: sound(0.8, 0.5, [rush(5600), '1', 0.2, 1, 0, 2400], [bell, "3'' 6''", 0.05, 0.3, 0.1]),
-  smash: sound(0.7, 0.4, [drum, '1', 0.1, 1, 0, 55], [rush(200), '1', 0.2, 0.8, 0, 1600]),
+  smash: sound(0.7, 0.4, [drum, '1', 0.1, 0.6, 0, 85], [rush(200), '1', 0.2, 0.8, 0, 1600]),
   arrow: sound(0.45, 0.2, [lute, '1,', 0.1, 0.6, 0, 220], [rush(900), '1', 0.16, 0.7, 0.03, 4200]),
   fire: sound(1, 0.4, [rush(300), '1', 0.5, 1, 0, 1500], [drum, '1', 0.1, 0.6, 0.08, 50]),
   ice: sound(0.9, 0.7, [bell, "6'' 3'' 5'' 2'' 6'", 0.04, 0.3], [rush(5200), '1', 0.2, 0.4, 0, 3000]),

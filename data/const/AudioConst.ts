@@ -19,6 +19,9 @@ const EFFECT_ID = {
   GREAT_CARD: 14,
   BOSS_HORN: 15,
   RISE: 16,
+  REFUSED: 17,
+  PLAYER_LEVEL: 18,
+  GOD_STRIKE: 19,
 } as const;
 
 const MUSIC_ID = { COMMON: 0, BATTLE: 1, FIGHTING: 2, GONGHUI: 3, LILIAN: 4, LOGIN: 5 } as const;
@@ -48,6 +51,9 @@ export const AudioConst = {
     [EFFECT_ID.GREAT_CARD]: 'sound_great_card_mp3',
     [EFFECT_ID.BOSS_HORN]: 'sound_boss_horn_mp3',
     [EFFECT_ID.RISE]: 'sound_rise_mp3',
+    [EFFECT_ID.REFUSED]: 'sound_refused_mp3',
+    [EFFECT_ID.PLAYER_LEVEL]: 'sound_player_level_mp3',
+    [EFFECT_ID.GOD_STRIKE]: 'sound_god_strike_mp3',
   } satisfies Record<EffectId, string>,
 
   MUSIC_RES: {
@@ -58,4 +64,7 @@ export const AudioConst = {
     [MUSIC_ID.LILIAN]: 'music_dungeon_mp3',
     [MUSIC_ID.LOGIN]: 'music_login_mp3',
   } satisfies Record<MusicId, string>,
+
+  /** They take turns with the first ones, and come after the main screen. */
+  SECOND_STRAINS: { [MUSIC_ID.BATTLE]: 'music_battle_2_mp3' } as Partial<Record<MusicId, string>>,
 } as const;

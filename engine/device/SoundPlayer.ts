@@ -1,4 +1,5 @@
 /** Plays sounds: effects once, and one music round and round. */
+import { MusicChannel } from './MusicChannel.ts';
 import type { Sound } from './Sound.ts';
 import { SoundChannel } from './SoundChannel.ts';
 
@@ -12,7 +13,7 @@ const LIMIT = { threshold: -6, knee: 6, ratio: 12, attack: 0.002, release: 0.15 
 class SoundPlayer {
   private context: AudioContext | null = null;
   private output: GainNode | null = null;
-  private music: SoundChannel | null = null;
+  private music: MusicChannel | null = null;
   private loudness = 1;
 
   /** Of all sounds, 0 to 1. */
@@ -28,21 +29,25 @@ class SoundPlayer {
   playEffect(sound: Sound): SoundChannel {
     this.open();
     const touched = this.context?.state === 'running' || navigator.userActivation?.hasBeenActive;
-    return touched && !document.hidden ? this.play(sound, false) : new SoundChannel();
+    return touched && !document.hidden ? this.play(sound) : new SoundChannel();
   }
 
-  /** Takes the place of the music before. Where the browser asks for it, it begins with the player's first touch. */
-  playMusic(sound: Sound): SoundChannel {
+  /**
+   * Takes the place of the music before. Where the browser asks for it, it begins with the player's first touch. `seconds` of it have
+   * been heard already.
+   */
+  playMusic(strain: Sound, seconds = 0): MusicChannel {
     this.open();
     this.music?.stop();
-    this.music = this.play(sound, true);
+    const { context, output } = this;
+    this.music = new MusicChannel({ strain, seconds }, context, output ?? undefined);
     return this.music;
   }
 
-  private play(sound: Sound, loop: boolean): SoundChannel {
+  private play(sound: Sound): SoundChannel {
     const { context, output } = this;
     if (!context || !output || !sound.buffer) return new SoundChannel();
-    const source = new AudioBufferSourceNode(context, { buffer: sound.buffer, loop });
+    const source = new AudioBufferSourceNode(context, { buffer: sound.buffer });
     const gain = new GainNode(context);
     source.connect(gain).connect(output);
     source.start();

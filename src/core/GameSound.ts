@@ -3,7 +3,15 @@ import { game } from '#core/features';
 import { ArtConst } from '#data/const/ArtConst';
 import { AudioConst, type EffectId, type MusicId } from '#data/const/AudioConst';
 import { GameConst } from '#data/const/GameConst';
-import { assets, type Sound, type SoundChannel, sound } from '#engine';
+import {
+  assets,
+  clock,
+  type MusicChannel,
+  type MusicPlace,
+  type Sound,
+  type SoundChannel,
+  sound,
+} from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { deviceStorage } from './utils/deviceStorage.ts';
@@ -12,12 +20,17 @@ import { LogUtil } from './utils/LogUtil.ts';
 /** Of music: its files are large, and nobody waits for them. */
 const AFTER_PICTURES = -1;
 const MUSIC_VOLUME = 0.4;
+/** Milliseconds. No strain ends before, and by then the main screen has come. */
+const SECOND_STRAIN = 15_000;
 /** How the switch is stored. */
 const OFF = '1';
 const ON = '0';
 
 export class GameSound extends SingletonClass {
-  private musicChannel: SoundChannel | null = null;
+  private musicChannel: MusicChannel | null = null;
+  /** Where each music was when another took its place: it goes on there. */
+  private readonly places = new Map<MusicId, MusicPlace>();
+  private strainTimer = 0;
   private effectChannel: SoundChannel | null = null;
   /** The music that was asked for last; it survives silence. */
   private requestedMusic: MusicId | null = null;
@@ -69,15 +82,30 @@ export class GameSound extends SingletonClass {
     const play = (music: Sound) => {
       if (this.comingMusic !== id) return;
       this.stopMusic();
-      this.musicChannel = sound.playMusic(music);
+      const { strain, seconds } = this.places.get(id) ?? { strain: music, seconds: 0 };
+      this.musicChannel = sound.playMusic(strain, seconds);
       this.musicChannel.volume = MUSIC_VOLUME;
       this.playingMusic = id;
+      this.strainTimer = clock.after(SECOND_STRAIN, () => this.alternate(id, music));
     };
     this.load(AudioConst.MUSIC_RES[id], play, AFTER_PICTURES);
   }
 
+  /** Where a music has two strains, they take turns. */
+  private alternate(id: MusicId, first: Sound): void {
+    const name = AudioConst.SECOND_STRAINS[id];
+    const channel = this.musicChannel;
+    if (!name || !channel) return;
+    const play = (second: Sound) => channel.alternate(channel.place.strain === first ? second : first);
+    this.load(name, play, AFTER_PICTURES);
+  }
+
   stopMusic(): void {
-    this.musicChannel?.stop();
+    if (this.musicChannel && this.playingMusic !== null) {
+      this.places.set(this.playingMusic, this.musicChannel.place);
+      this.musicChannel.stop();
+    }
+    clock.cancel(this.strainTimer);
     this.musicChannel = null;
     this.playingMusic = null;
     this.comingMusic = null;

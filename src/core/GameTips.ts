@@ -77,6 +77,8 @@ export class GameTips extends SingletonClass {
   });
   private readonly tips = new RisingLines({ above: 0, way: 100, limit: () => 5 });
   private finds = new SmallFinds();
+  /** How many tips there have been. */
+  private told = 0;
   /** Wheels that turn, gates that open: what they bring is told afterwards. */
   private readonly shows = new Set<object>();
   private readonly waitingRewards = new WaitingRewards();
@@ -262,7 +264,20 @@ export class GameTips extends SingletonClass {
 
   /** For what went wrong. An empty text is an empty line. */
   tipAlt(text: string | Line, color = ALT_COLOR): void {
-    this.addTipLine(lineOf(text, color || ALT_COLOR));
+    this.hearRefusal(() => this.addTipLine(lineOf(text, color || ALT_COLOR)));
+  }
+
+  /**
+   * Runs what a tap does, or a refusal of the server. What answers at once with words has refused: whatever succeeds is told by the
+   * server first.
+   */
+  hearRefusal(answer: () => void): void {
+    const { told } = this;
+    answer();
+    if (this.told === told) return;
+    // Whoever has called this within another one hears it once.
+    this.told = told;
+    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.REFUSED);
   }
 
   tipLang(key: TextKey): void {
@@ -293,6 +308,7 @@ export class GameTips extends SingletonClass {
   }
 
   addTipLine(line: Line): void {
+    this.told++;
     this.attach();
     if (this.layer) this.tips.add(line, this.layer);
   }

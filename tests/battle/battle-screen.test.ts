@@ -17,13 +17,14 @@ import {
   union,
 } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ArtConst } from '#data/const/ArtConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { JumpConst } from '#data/const/JumpConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { battle as messages } from '#data/messages/main/battle';
-import { assets } from '#engine';
+import { Armature, assets } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { BattleHeroUI } from '#game/view/battle/BattleHeroUI';
 import type { Battle } from '#rules/battle/Battle';
@@ -282,8 +283,10 @@ test('the speed reaches all who fight; players who have not come far enough are 
   expect([game.tips().at(-1), speeds()]).toEqual(['通关第10关开启', [1, 1]]);
 });
 
-test.for([1, 2])('at speed %i, whoever strikes stands before the one who is hit', async speed => {
+test.for([1, 2])('at speed %i, weapon, spark and number meet before the one who is hit', async speed => {
   const [swordsman, guard] = [53005, 61001];
+  /** Of the drawn movement: when the weapon has come down, and when it is taken back. */
+  const [touches, leaves] = [230, 600];
   await seeField(swordsman, guard);
   begin(Campaign, {
     attacker: side(1, [hero(1, swordsman, 300)], OWN_ROLE),
@@ -292,6 +295,16 @@ test.for([1, 2])('at speed %i, whoever strikes stands before the one who is hit'
   game.wait(500);
   if (speed === 2) game.tap(screen().speedButton);
   const distances: number[] = [];
+  const sparks: (readonly [weapon: number, numbers: number])[] = [];
+  const { showHitEffect } = BattleHeroUI.prototype;
+  vi.spyOn(BattleHeroUI.prototype, 'showHitEffect').mockImplementation(function (this: BattleHeroUI, event) {
+    showHitEffect.call(this, event);
+    const [striker] = this.isEnemy ? screen().ownHeroViews : screen().enemyHeroViews;
+    const doll = striker?.figure.children.find(part => part instanceof Armature);
+    const weapon = doll?.animation === ArtConst.ACTION.ATTACK ? doll.time : 0;
+    const numbers = screen().floatTextLayer.children.filter(({ alpha, scaleX }) => alpha === 1 && scaleX > 1);
+    sparks.push([weapon, numbers.length]);
+  });
   GameGlobal.messager.addListener(
     MessageConst.SHOW_DAMAGE_TEXT,
     ({ isEnemy }: BattleHeroUI) => {
@@ -303,6 +316,10 @@ test.for([1, 2])('at speed %i, whoever strikes stands before the one who is hit'
   game.wait(8000);
   expect(distances.length).toBeGreaterThan(5);
   expect(Math.min(...distances)).toBeGreaterThan(100);
+  expect(sparks.length).toBeGreaterThan(5);
+  expect(sparks.filter(([weapon, numbers]) => weapon < touches || weapon > leaves || numbers === 0)).toEqual(
+    [],
+  );
 });
 
 test('bosses that are challenged by themselves: the player has three seconds to stop that', () => {

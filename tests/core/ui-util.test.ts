@@ -3,6 +3,7 @@ import { ViewConst } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { AudioConst } from '#data/const/AudioConst';
 import {
   Button,
   Component,
@@ -43,6 +44,23 @@ test('a tap plays its sound and reaches its receiver; a press gives way and come
   press();
   GameGlobal.stage.touches.end(0, 700, 700);
   expect(button.scaleX).toBe(2);
+});
+
+test('a tap that is refused at once sounds like it, whatever refuses it', () => {
+  const game = startGame();
+  const sounds = vi.spyOn(GameGlobal.sound, 'playEffect');
+  const { CLICK_BTN, REFUSED } = AudioConst.EFFECT_ID;
+  const hear = (answer: () => void) => {
+    sounds.mockClear();
+    const button = box({ x: 50, y: 50 });
+    UIUtil.onTap(button, answer);
+    game.tap(button);
+    button.removeFromParent();
+    return sounds.mock.calls.map(([sound = CLICK_BTN]) => sound);
+  };
+  expect(hear(() => {})).toEqual([CLICK_BTN]);
+  expect(hear(() => GameGlobal.tips.tip('今日已售罄'))).toEqual([CLICK_BTN, REFUSED]);
+  expect(hear(() => GameGlobal.tips.tipAlt('灵玉不足'))).toEqual([CLICK_BTN, REFUSED]);
 });
 
 test.each([

@@ -268,67 +268,44 @@ const hurt: Motion = {
   },
 };
 
+/** Drawn milliseconds between the end of a life and the spark of the blow that has taken it: a battle plays half as fast again. */
+const LAST_BREATH = 375;
+
+const struck = (...keys: Key[]): Key[] => [
+  [0, 0],
+  ...keys.map(([time, ...key]): Key => [time + LAST_BREATH, ...key]),
+];
+
 const die: Motion = {
-  duration: 900,
+  duration: 900 + LAST_BREATH,
   times: 1,
   bones: {
     root: {
-      rotation: [
-        [0, 0],
-        [180, -14, 'quadOut'],
-        [620, -84, 'quadIn'],
-        [700, -78],
-        [900, -82],
-      ],
-      y: [
-        [0, 0],
-        [180, -8],
-        [620, -30, 'quadIn'],
-      ],
+      rotation: struck([0, 0], [180, -14, 'quadOut'], [620, -84, 'quadIn'], [700, -78], [900, -82]),
+      y: struck([0, 0], [180, -8], [620, -30, 'quadIn']),
     },
     head: {
-      rotation: [
-        [0, 0],
-        [200, -14],
-        [620, 10],
-        [900, 4],
-      ],
+      rotation: struck([0, 0], [200, -14], [620, 10], [900, 4]),
     },
     armFront: {
-      rotation: [
-        [0, 0],
-        [300, -70],
-        [900, -50],
-      ],
+      rotation: struck([0, 0], [300, -70], [900, -50]),
     },
     armBack: {
-      rotation: [
-        [0, 0],
-        [300, 70],
-        [900, 40],
-      ],
+      rotation: struck([0, 0], [300, 70], [900, 40]),
     },
     hair: {
-      rotation: [
-        [0, 0],
-        [300, -10],
-        [700, 16],
-        [900, 10],
-      ],
+      rotation: struck([0, 0], [300, -10], [700, 16], [900, 10]),
     },
     hand: {
-      rotation: [
-        [0, 0],
-        [400, 60],
-        [900, 70],
-      ],
+      rotation: struck([0, 0], [400, 60], [900, 70]),
     },
   },
   slots: {
     eyes: {
       piece: [
-        [0, 'shutEyes'],
-        [700, 'closedEyes'],
+        [0, 'eyes'],
+        [LAST_BREATH, 'shutEyes'],
+        [700 + LAST_BREATH, 'closedEyes'],
       ],
     },
   },
@@ -451,31 +428,31 @@ function skill(kind: Attack): Motion {
   const { arm, hand, backArm, lean } = attacks[kind];
   const stroke = ([back, forth]: readonly [number, number]): Key[] => [
     [0, 0],
-    [200, back * 0.5, 'quadOut'],
-    [430, back * 1.08],
-    [520, forth * 1.1, 'quadIn'],
-    [720, forth],
-    [960, 0],
+    [120, back * 0.5, 'quadOut'],
+    [215, back * 1.08],
+    [270, forth * 1.1, 'quadIn'],
+    [600, forth],
+    [790, 0],
   ];
   return {
-    duration: 960,
+    duration: 790,
     times: 1,
     bones: {
       root: {
         y: [
           [0, 0],
-          [120, 5],
-          [360, -46, 'quadOut'],
-          [430, -46],
-          [520, 0, 'quadIn'],
+          [60, 5],
+          [180, -46, 'quadOut'],
+          [215, -46],
+          [270, 0, 'quadIn'],
         ],
         rotation: stroke(lean),
         x: [
           [0, 0],
-          [430, 6],
-          [520, 20, 'quadIn'],
-          [720, 20],
-          [960, 0],
+          [215, 6],
+          [270, 20, 'quadIn'],
+          [600, 20],
+          [790, 0],
         ],
       },
       armFront: { rotation: stroke(arm) },
@@ -484,61 +461,61 @@ function skill(kind: Attack): Motion {
       hair: {
         rotation: [
           [0, 0],
-          [300, -16],
-          [430, -10],
-          [600, 24, 'quadOut'],
-          [960, 0],
+          [170, -16],
+          [215, -10],
+          [360, 24, 'quadOut'],
+          [790, 0],
         ],
       },
       back: {
         rotation: [
           [0, 0],
-          [300, -12],
-          [600, 20, 'quadOut'],
-          [960, 0],
+          [170, -12],
+          [360, 20, 'quadOut'],
+          [790, 0],
         ],
       },
       skirt: {
         scaleX: [
           [0, 1],
-          [360, 1.1],
-          [520, 0.98],
-          [700, 1],
+          [180, 1.1],
+          [270, 0.98],
+          [440, 1],
         ],
       },
       legFront: {
         rotation: [
           [0, 0],
-          [300, 26],
-          [520, 10],
-          [960, 0],
+          [170, 26],
+          [270, 10],
+          [790, 0],
         ],
       },
       legBack: {
         rotation: [
           [0, 0],
-          [300, -26],
-          [520, -18],
-          [960, 0],
+          [170, -26],
+          [270, -18],
+          [790, 0],
         ],
       },
       flash: {
         scaleX: [
-          [470, 0.8],
-          [680, 1.7, 'quadOut'],
+          [225, 0.8],
+          [430, 1.7, 'quadOut'],
         ],
         scaleY: [
-          [470, 0.8],
-          [680, 1.7, 'quadOut'],
+          [225, 0.8],
+          [430, 1.7, 'quadOut'],
         ],
       },
     },
     slots: {
       flash: {
         alpha: [
-          [470, 0],
-          [530, 1, 'quadOut'],
-          [720, 0],
+          [225, 0],
+          [285, 1, 'quadOut'],
+          [600, 0],
         ],
       },
     },

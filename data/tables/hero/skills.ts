@@ -4,6 +4,7 @@ import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { monsters } from '../fuben/monsters.ts';
 import { range } from '../Rows.ts';
 import type { SkillRow, TableData } from '../Tables.ts';
+import { armOf } from './Arms.ts';
 import { ailments, supports } from './buffs.ts';
 import { godSkills } from './gods.ts';
 import { attackKindOf, energySkill, heroes, normalSkill, ownFigures, type Role } from './heroes.ts';
@@ -12,8 +13,12 @@ import { MOST_STARS, shapes, starredSkill } from './transforms.ts';
 
 const { TARGET } = BattleConst;
 
-/** Milliseconds from the beginning of the movement. */
-const CAST_TIME = 400;
+/**
+ * Milliseconds from the beginning of the movement until a hit counts. It is seen a quarter of a second later, and just then a weapon
+ * touches, or what was thrown arrives. Great throws hold the battle meanwhile.
+ */
+const CAST_TIME = 200;
+const GREAT_THROW = 20;
 /** Fighters gain at least 50 of it in a second. */
 const ENERGY = 800;
 
@@ -58,13 +63,20 @@ interface Fighter {
   icon: SkillIcon;
 }
 
+/** Spells and arrows fly. */
+const isThrown = ({ id, role, icon }: Fighter) =>
+  attackKindOf(role) === 2 || forceOf[icon] === 'arrow' || armOf(id) === 'bow';
+
 const looksOf = (icon: SkillIcon) => {
   const [effectId, sound] = forces[forceOf[icon] ?? 'steel'];
   return { effectId, sound, castTime: CAST_TIME };
 };
 
-/** Spells and arrows fly. */
-const isThrown = ({ role, icon }: Fighter) => attackKindOf(role) === 2 || forceOf[icon] === 'arrow';
+/** A blow without a force of its own looks and sounds like that with which it is struck. */
+const blowOf = (fighter: Fighter) => {
+  const arm = armOf(fighter.id);
+  return { effectId: arm, sound: arm, castTime: CAST_TIME };
+};
 
 function normalAttack(fighter: Fighter): SkillRow {
   const isSpell = attackKindOf(fighter.role) === 2;
@@ -74,7 +86,7 @@ function normalAttack(fighter: Fighter): SkillRow {
     type: 1,
     description: '攻击一名敌人，造成{1}的伤害',
     param: [10_000],
-    ...(isThrown(fighter) ? { ...looksOf(fighter.icon), missile: 1 } : looksOf('slash')),
+    ...(isThrown(fighter) ? { ...looksOf(fighter.icon), missile: 1 } : blowOf(fighter)),
   };
 }
 
@@ -105,8 +117,9 @@ function skillRow(fighter: Fighter): SkillRow {
     description: [does, ratio > 0 ? '，造成{1}的伤害' : '', ailment?.text, also].join(''),
     param: [ratio],
     buffId: [[support?.id ?? 0, ailment?.id ?? 0].filter(Boolean)],
-    ...looksOf(icon),
-    ...(isThrown(fighter) && { missile: 1 }),
+    ...(isThrown(fighter)
+      ? { ...looksOf(icon), castTime: GREAT_THROW, missile: 1 }
+      : { ...blowOf(fighter), ...(forceOf[icon] && looksOf(icon)) }),
   };
 }
 

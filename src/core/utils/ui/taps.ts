@@ -16,7 +16,7 @@ function withSound<Type extends 'tap' | 'change'>(
 ): NodeListener<Type> {
   return event => {
     GameGlobal.sound.playEffect(sound);
-    handler?.call(receiver, event);
+    GameGlobal.tips.hearRefusal(() => handler?.call(receiver, event));
   };
 }
 

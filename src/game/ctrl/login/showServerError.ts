@@ -90,7 +90,9 @@ const NEWS: Record<number, readonly PlainEvent[]> = {
 export function showServerError({ kind, code, request, args }: ServerError): void {
   if (kind === RESULT) {
     const answer = ANSWERS[request] ?? showResult;
-    if (code !== 0) answer(code, args);
+    const tell = () => answer(code, args);
+    if (code !== 0 && request === MESSAGE_ID.SC_SYS_ERROR) tell();
+    else if (code !== 0) GameGlobal.tips.hearRefusal(tell);
     for (const event of NEWS[request] ?? []) GameGlobal.messager.dispatch(event);
   } else if (code === MILD_FAILURE) showResult(code, args);
   else if (code !== 0) showFailure(code, request, args);

@@ -24,6 +24,8 @@ const STAND_OFF = 100;
 const WAY_THERE = 250;
 const BLOW = 400;
 const WAY_BACK = 150;
+/** Points. */
+const LEAP_HEIGHT = 40;
 const THROW = 150;
 const FLIGHT = 300;
 const LEAP = 310;
@@ -72,8 +74,7 @@ export const attacking = {
           this.playBlow(event);
         })
         .wait(BLOW / this.playerSpeed)
-        .to({ x: this.homeX, y: this.homeY }, WAY_BACK / this.playerSpeed, ease.quadIn)
-        .call(() => this.resetHome());
+        .call(() => this.leapHome());
     }
   },
 
@@ -115,10 +116,22 @@ export const attacking = {
     this.releaseBattle();
     tween(this)
       .wait(BLOW / this.playerSpeed)
-      .to({ x: this.homeX, y: this.homeY }, WAY_BACK / this.playerSpeed, ease.quadIn)
+      .call(() =>
+        this.leapHome(() => {
+          this.infoGroup.visible = this.shadow.visible = true;
+        }),
+      );
+  },
+
+  leapHome(this: BattleHeroUI, onLanded?: () => void): void {
+    const half = WAY_BACK / 2 / this.playerSpeed;
+    const [middleX, middleY] = [(this.x + this.homeX) / 2, (this.y + this.homeY) / 2];
+    tween(this)
+      .to({ x: middleX, y: middleY - LEAP_HEIGHT }, half)
+      .to({ x: this.homeX, y: this.homeY }, half)
       .call(() => {
         this.resetHome();
-        this.infoGroup.visible = this.shadow.visible = true;
+        onLanded?.();
       });
   },
 

@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { assets, clock, ease, stopTweens, tween } from '#engine';
 import type { FloatText } from '#rules/battle/BattleFrame';
 import { FloatFlag, FloatSign, FloatWord } from '#rules/battle/floatTexts';
@@ -26,6 +27,9 @@ const SHAKE = [
 ] as const;
 
 const KNOCK = 7;
+/** A shield that is hit, and milliseconds until it rests again. */
+const SHIELD_HIT = { scaleX: 1.25, scaleY: 0.92, alpha: 0.4 };
+const SHIELD_REST = 260;
 /** All flashes take each other's place. */
 const FLASH = 'hit';
 
@@ -81,7 +85,20 @@ export const suffering = {
     GameGlobal.messager.dispatch(MessageConst.SHOW_DAMAGE_TEXT, this, text, flag);
     if (holds(text, gentle)) return;
     this.cancel(this.hitEffectTimer);
-    this.hitEffectTimer = this.after(HIT_DELAY + delay, () => this.showHitEffect(event));
+    this.hitEffectTimer = this.after(HIT_DELAY + delay, () => {
+      if (text.includes(FloatSign.SHIELD)) this.showShieldHit();
+      else this.showHitEffect(event);
+    });
+  },
+
+  /** What a shield takes leaves no mark on its bearer: it quivers itself. */
+  showShieldHit(this: BattleHeroUI): void {
+    const shield = this.effects.get(BattleConst.BUFF.HUDUN);
+    if (!shield) return;
+    stopTweens(shield);
+    tween(shield)
+      .set(SHIELD_HIT)
+      .to({ scaleX: 1, scaleY: 1, alpha: 1 }, SHIELD_REST / this.playerSpeed, ease.backOut);
   },
 
   knockBack(this: BattleHeroUI): void {

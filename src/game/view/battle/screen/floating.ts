@@ -17,6 +17,9 @@ const ABOVE = 150;
 const ROOM = 30;
 /** What somebody gains by a blow rises over what it has cost the victim beside him. */
 const GAIN = 46;
+/** Milliseconds after which a number is read: it is told before the weapon touches, and comes with the spark. */
+const STRUCK = 230;
+const BURST = { alpha: 0, scaleX: 1.5, scaleY: 1.5 };
 /** To the side of the screen. */
 const EDGE = 8;
 
@@ -79,6 +82,12 @@ export class FloatLine extends Group {
 
   rise(speed: number, onDone: () => void): void {
     const { line } = this;
+    stopTweens(this);
+    Object.assign(this, BURST);
+    tween(this)
+      .wait(STRUCK / speed)
+      .set({ alpha: 1 })
+      .to({ scaleX: 1, scaleY: 1 }, 70 / speed);
     stopTweens(line);
     line.pivotX = line.width / 2;
     line.pivotY = line.height / 2;

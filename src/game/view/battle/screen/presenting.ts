@@ -6,6 +6,7 @@ import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
+import { AudioConst } from '#data/const/AudioConst';
 import { BattleConst } from '#data/const/BattleConst';
 import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
@@ -113,12 +114,16 @@ export const presenting = {
     const place = { x: STRUCK[isEnemy ? 'own' : 'enemy'], y: STRUCK.y, scaleX: isEnemy ? -1 : 1 };
     const sight = this.skillLayer.addChild(Object.assign(new Group(), place));
     model.hold(sight);
+    let hasStruck = false;
     Util.playSkeletonOnce(scene, ACTION.PLAY, sight, {
       onComplete: () => sight.vanish(),
       timeScale: model.playerSpeed * BattleConst.FIGURE_ANIM_RATE,
       onFrameEvent: moment => {
         if (moment === MOMENT.SHAKE) {
           this.shakeScreen();
+          // The first blow brings the god's own voice.
+          if (!hasStruck) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.GOD_STRIKE);
+          hasStruck = true;
           GameGlobal.sound.playByName(ArtConst.BLOW_SOUND + force);
         }
         if (moment !== MOMENT.END) return;

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { soundLevels } from '../../art/soundLevels.ts';
+import { AudioConst } from '../../data/const/AudioConst.ts';
+
+/** Decibels that an ear hardly hears between two sounds. */
+const HARDLY = 2.5;
+
+test('sounds are as loud on a telephone as they are meant to be, and nothing is louder than a victory', () => {
+  const levels = soundLevels();
+  const loudness = levels.map(({ loudness, level }) => loudness - level);
+  const common = loudness.reduce((sum, one) => sum + one, 0) / levels.length;
+  expect(levels.filter((_, i) => Math.abs((loudness[i] ?? 0) - common) > HARDLY)).toEqual([]);
+  expect(levels.filter(({ peak }) => peak > 0.9)).toEqual([]);
+  expect(levels[0]?.sound).toBe(AudioConst.EFFECT_RES[AudioConst.EFFECT_ID.WIN]);
+});
