@@ -2,7 +2,7 @@
 import { ArtConst } from '#data/const/ArtConst';
 import type { Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
-import { chosenCell, emptyCell, headFrame, headGround, qualityFrame } from './ui/cells.ts';
+import { chosenCell, emptyCell, glassCell, headFrame, headGround, qualityFrame } from './ui/cells.ts';
 import { badge, filling, growthDot, lifeFills, track } from './ui/controls.ts';
 import { band, panel, titleBand } from './ui/frames.ts';
 import { gold, jade, paper, red } from './ui/palette.ts';
@@ -48,6 +48,7 @@ export const pictures: Pictures = {
 
   ...qualityFrames,
   cell_empty_png: emptyCell(),
+  cell_glass_png: glassCell(),
   cell_chosen_png: chosenCell(),
   cell_current_png: chosenCell(false),
   lock_png: signs.lock(),

@@ -81,7 +81,7 @@ const formation = ([sign, colour]: (typeof FORMATIONS)[number]): Picture => ({
 const numbered = <Look>(prefix: string, looks: readonly Look[], draw: (look: Look) => Picture): Pictures =>
   Object.fromEntries(looks.map((look, i) => [`${prefix}${i + 1}_png`, draw(look)]));
 
-/** Where the garrison stands: a terrace of stone with the signs of eight directions. It fills the window of long phones. */
+/** Where the garrison stands: a terrace of jade in the night with the signs of eight directions. It fills the window of long phones. */
 const ground: Picture = {
   width: 960,
   height: 880,
@@ -92,9 +92,9 @@ const ground: Picture = {
     brush.translate(480, 424);
     brush.scale(1, 0.78);
     for (const [radius, stone] of [
-      [462, '#c9c2a4'],
-      [280, '#b8b090'],
-      [104, '#d9d2b8'],
+      [462, '#2c5f59'],
+      [280, '#245049'],
+      [104, '#3a7a70'],
     ] as const) {
       shape(brush, circle(0, 10, radius), '#0e2426');
       shape(
@@ -107,9 +107,9 @@ const ground: Picture = {
     for (let line = 0; line < 16; line++) {
       const angle = (line * Math.PI) / 8 + Math.PI / 16;
       const [x, y] = [Math.cos(angle), Math.sin(angle)];
-      shape(brush, `M${x * 110} ${y * 110} L${x * 450} ${y * 450}`, null, '#6b5f4244', 3);
+      shape(brush, `M${x * 110} ${y * 110} L${x * 450} ${y * 450}`, null, '#d9a44155', 3);
     }
-    emblem(brush, 'yin-yang', '#e9dfc0', 0, 0, 150);
+    emblem(brush, 'yin-yang', '#c9b67c', 0, 0, 150);
     brush.restore();
   },
 };

@@ -1,9 +1,10 @@
 /** The rogue-like run's heroes, bonds and talents, its gallery, its tasks and its board. */
 import { texts } from '#data/texts/shared';
 import { Ground, GrowthStars, Heading, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { RankBoard } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
-import { space, text } from '../common/theme.ts';
+import { colour, space, text } from '../common/theme.ts';
 import { Dialog, FlowDialog, Window } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
 import { Content, Row, RowList } from '../game-common/rows.tsx';
@@ -220,7 +221,10 @@ export const RogueTalentSkin = () => (
       <image id="iconImg" width={36} height={36} />
       <label id="countLbl" {...text.lightValue} size={24} />
     </row>
-    <scroller left={0} right={0} top={70} bottom={92}>
+    <Panel ground="ink" left={0} right={0} top={62} bottom={92}>
+      <PanelScene source="bg_star_map_png" below={500} />
+    </Panel>
+    <scroller left={0} right={0} top={68} bottom={98} shaded={false}>
       <list id="tierList" percentWidth={100} layout={{ kind: 'column', gap: 0 }} />
     </scroller>
     <button id="resetBtn" skin="QuietButton" label="重置天赋" width={220} centerX={0} bottom={0} />
@@ -240,8 +244,8 @@ export const RogueTalentCellSkin = () => (
       <image source="img_quality_6_png" width={92} height={92} />
       <image id="iconImg" width={66} height={66} left={13} top={12} />
     </group>
-    <label id="nameLbl" {...text.body} size={22} bold centerX={0} top={92} />
-    <label id="levelLbl" {...text.note} centerX={0} top={116} />
+    <label id="nameLbl" {...text.caption} centerX={0} top={90} />
+    <label id="levelLbl" {...text.caption} color={colour.sand} size={20} centerX={0} top={116} />
   </skin>
 );
 

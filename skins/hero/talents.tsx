@@ -52,12 +52,11 @@ export const ShenGeTalentSkin = () => (
 export const ShenGeTalentItem2Skin = () => (
   <skin
     width={642}
-    minHeight={155}
     layout={{
       kind: 'column',
-      gap: space.row,
-      paddingTop: 20,
-      paddingBottom: 20,
+      gap: space.tight,
+      paddingTop: 14,
+      paddingBottom: 16,
       paddingLeft: 18,
       paddingRight: 18,
     }}
@@ -72,18 +71,10 @@ export const ShenGeTalentItem2Skin = () => (
 export const ShenGeTalentItemSkin = () => (
   <skin
     percentWidth={100}
-    layout={{
-      kind: 'row',
-      gap: space.row,
-      alignY: 'center',
-      paddingTop: 9,
-      paddingBottom: 9,
-      paddingLeft: 16,
-      paddingRight: 12,
-    }}
+    layout={{ kind: 'row', gap: space.near, alignY: 'center', paddingTop: 5, paddingBottom: 5 }}
   >
-    <Ground of="ink" />
-    <label id="nameLbl" {...text.lightValue} size={24} />
-    <richLabel id="descLbl" {...text.lightBody} size={22} percentWidth={100} />
+    <label id="nameLbl" {...text.value} size={24} />
+    <richLabel id="descLbl" {...text.body} percentWidth={100} />
+    <image id="lockImg" source="lock_png" width={26} height={30} visible={false} />
   </skin>
 );

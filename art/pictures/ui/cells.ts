@@ -86,6 +86,20 @@ export const emptyCell = (): Picture => ({
   },
 });
 
+/** The same on paintings, where paper would look like a hole: night-blue glass. */
+export const glassCell = (): Picture => ({
+  width: SIZE,
+  height: SIZE,
+  draw(brush) {
+    const inside = edges(brush, OUTSIDE, [
+      [2, gold.mid],
+      [1, gold.dark],
+    ]);
+    fill(brush, inside, ['#1d3a54', '#3a6f84']);
+    sunken(brush, inside, 3, 7, 'rgba(0,10,24,0.6)');
+  },
+});
+
 /** Lies over a chosen cell: a bright ring, and a tick on the corner where no count stands. */
 /** With `ticked` off it only says which cell is looked at, beside signs for what has been done. */
 export const chosenCell = (ticked = true): Picture => ({

@@ -54,7 +54,7 @@ export const PrayAltarSkin = () => (
             scaleX={size}
             scaleY={size}
           >
-            <image id="frameImg" source="cell_empty_png" width={SLOT} height={SLOT} />
+            <image id="frameImg" source="cell_glass_png" width={SLOT} height={SLOT} />
             <image id="iconImg" width={88} height={88} centerX={0} centerY={-1} touchable={false} />
             <image id="addImg" source="btn_add_png" centerX={0} centerY={0} touchable={false} />
             <label id="countLbl" {...text.count} right={12} bottom={9} touchable={false} />

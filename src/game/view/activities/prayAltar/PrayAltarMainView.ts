@@ -126,7 +126,7 @@ export class PrayAltarMainView extends BaseView {
       iconImg.source = item ? UIUtil.itemIconPath(item.icon) : '';
       addImg.visible = !item;
       countLbl.text = item ? countText(count) : '';
-      frameImg.source = item ? UIUtil.qualityFrame(item.quality) : 'cell_empty_png';
+      frameImg.source = item ? UIUtil.qualityFrame(item.quality) : 'cell_glass_png';
     }
     const isWhole = !chosen.includes(0);
     const { chooseBtn, costList, drawBtn, poolsBtn, tenBox } = this.drawGrp;

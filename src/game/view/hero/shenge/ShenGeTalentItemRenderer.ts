@@ -1,12 +1,9 @@
 /** One of the things that a talent does. */
 
 import { TextUtil } from '#core/utils/TextUtil';
-import { ON_DARK } from '#data/const/colours';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { TalentEffect } from './talentTexts.ts';
-
-const REACHED = ON_DARK.value;
-const OTHERS = ON_DARK.short;
 
 export interface ShenGeTalentItemRenderer extends Skin<'ShenGeTalentItemSkin'> {}
 export class ShenGeTalentItemRenderer extends ItemRenderer<Partial<TalentEffect>> {
@@ -18,7 +15,10 @@ export class ShenGeTalentItemRenderer extends ItemRenderer<Partial<TalentEffect>
   protected override onData(): void {
     const { des, is_act, name = '' } = this.data;
     this.nameLbl.text = name;
-    this.descLbl.color = is_act ? REACHED : OTHERS;
+    const isToCome = is_act === false;
+    this.nameLbl.color = isToCome ? ON_PAPER.faint : ON_PAPER.text;
+    this.descLbl.color = isToCome ? ON_PAPER.faint : ON_PAPER.enough;
+    this.lockImg.visible = isToCome;
     this.descLbl.elements = TextUtil.parseRichText(des);
   }
 }
