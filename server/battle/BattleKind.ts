@@ -103,7 +103,7 @@ export interface BattleKind {
    * `Refusal`.
    */
   challenge?(role: Role, request: BattleRequest): Omit<BattlePlan, 'type' | 'attacker'> & Partial<BattlePlan>;
-  /** Once the player has seen the end; not if the player has left before. */
+  /** Once the player has seen the end, or looks on no longer. */
   end?(role: Role, fought: Fought): Outcome | undefined;
   /** The player looks on no longer, though the battle would go on. */
   left?(role: Role): void;

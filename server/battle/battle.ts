@@ -164,6 +164,13 @@ function leave({ state }: Role): void {
   state.battle.fought = null;
 }
 
+/** What the server has decided counts all the same. */
+function lookAway(role: Role): void {
+  const { fought } = role.state.battle;
+  if (!fought || fought.isReplay || !isInBattle(role)) leave(role);
+  else if (!cutShort(role, fought)) endInTime(role, fought.key);
+}
+
 /** Of a battle of that type, which is over before the player has seen its end. It brings what it would have brought. */
 export function endEarly(role: Role, type: BattleType): void {
   const { fought } = role.state.battle;
@@ -233,14 +240,9 @@ export const battle = {
       sell(role, request);
     },
     [ID.CS_BATTLE_END_RESULT]: (role, { battleKey }) => endInTime(role, battleKey),
-    /** What the server has decided counts, whoever looks away. */
-    [ID.CS_BATTLE_QUIT](role) {
-      const { fought } = role.state.battle;
-      if (!fought || fought.isReplay || !isInBattle(role)) leave(role);
-      else if (!cutShort(role, fought)) endInTime(role, fought.key);
-    },
+    [ID.CS_BATTLE_QUIT]: lookAway,
     [ID.CS_BATTLE_BOSS_END](role, { battleType }) {
-      leave(role);
+      lookAway(role);
       kindOf(role, battleType)?.left?.(role);
     },
 

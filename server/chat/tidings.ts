@@ -1,6 +1,11 @@
-/** What others do to a role: whoever is there reads it at once, on whatever page, and whoever is away finds it in a letter. */
+/**
+ * What others do to a role: whoever is there reads it at once, on whatever page. Whoever is away, or has read too much of the
+ * same player, finds it in a letter that goes on.
+ */
 import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE } from '#data/const/time';
 import type { Feature } from '../world/Feature.ts';
+import { Memory } from '../world/Memory.ts';
 import { nameFor } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import { type Change, type ChangeBy, type Deed, deeds, type Manner } from './DeedsOfOthers.ts';
@@ -57,13 +62,26 @@ export function speakTo(role: Role, text: string): void {
   role.send(SC_SYS_ERROR, { kind: 1, code: TIDINGS, request: SC_SYS_ERROR, args });
 }
 
+/** In a minute somebody's deeds are spoken of so often; whoever does one thing again and again must not fill the screen. */
+const MOST_SPOKEN = 5;
+const spoken = new Memory<Role, readonly { by: Role; at: number }[]>();
+
+/** Notes it, too. */
+function maySpeakOf(by: Role, role: Role): boolean {
+  const { now } = role.world.clock;
+  const lately = (spoken.get(role) ?? []).filter(({ at }) => now - at < MINUTE);
+  if (lately.filter(one => one.by === by).length >= MOST_SPOKEN) return false;
+  spoken.set(role, [...lately, { by, at: now }]);
+  return true;
+}
+
 /** Tells the role what `by` has done to it. */
 export function hearOf<Kind extends Deed>(role: Role, deed: Kind, by: Role, change: ChangeBy<Kind>): void {
   if (role.isResident || role === by) return;
   const news: Told = { deed, by: [nameFor(role, by)], change };
   const { brings, title, worded }: Manner = deeds[deed];
   const goods = (brings && news.change.goods) || [];
-  if (role.client) {
+  if (role.client && maySpeakOf(by, role)) {
     const text = sentence(news);
     if (!worded) speakTo(role, text.slice(0, -1));
     if (title) sendNews(role, title, text, goods);

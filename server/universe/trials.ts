@@ -231,6 +231,7 @@ function askForHelp(role: Role, type: number, peer: number): void {
       settleHelp(other, role);
       hearOf(other, 'helpTaken', role, { goods: [thanks] });
     } else if (other.isResident) answerLater(role, other, true);
+    else if (waitsFor(other, state.id)) throw new Refusal(NOT_NOW);
     else call(role, other, true);
   } else throw new Refusal(NOT_NOW);
   tellHelp(role);

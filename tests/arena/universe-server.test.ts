@@ -1,5 +1,6 @@
 /** The world maps as the server keeps them: who gets in, what can be done there, and the way that leads to them. */
 import { describe, expect, test } from 'vitest';
+import { ArenaConst } from '#data/const/ArenaConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { serveVeteran } from '#tests/server/serveVeteran';
@@ -13,6 +14,7 @@ const [HEAVEN, WILDS, ABYSS] = [1001, 1002, 1003];
 const [ENTER, LEAVE] = [1, 2];
 const [TALK, LESSON, RAID, EXPULSION, POST, HUNT] = [3, 5, 6, 7, 8, 9];
 const [JADE, INSIGHT, CRYSTAL, TICKET] = [1001, 1004, 210_238, 210_239];
+const { ASK_ONE, REFUSE } = ArenaConst.ASK_HELP;
 const [NOT_NOW, IS_TOO_LATE] = [4155, 4252];
 
 const { server, player } = await serveVeteran();
@@ -258,6 +260,26 @@ test('help that another player does not take costs nothing', async () => {
   await settle();
   const returned = player.state.mail.all.filter(({ text }) => text.includes(climber.name));
   expect(returned.map(({ goods }) => goods)).toEqual([[[1002, 20_000]]]);
+});
+
+test('help that is refused comes back at once, and the next offer has its own price', () => {
+  const { world } = server;
+  const someone = (account: string) => ({ account, server: 8, name: account, sex: 1, camp: 1, faction: 1 });
+  const climber = new AnyPlayer(world, world.createRole(someone('登天二')));
+  const helper = new AnyPlayer(world, world.createRole({ ...someone('助人者'), veteran: true }));
+  const offer = () => helper.ask(ID.CS_UNIVERSE_HELP, { type: 1, peerRid: climber.role.state.id });
+  const answer = (type: number) =>
+    climber.ask(ID.CS_UNIVERSE_SEEK_HELP, { type, peerRid: helper.role.state.id });
+  const returned = () => helper.role.state.mail.all.flatMap(({ goods }) => goods);
+  const before = returned();
+  offer();
+  answer(REFUSE);
+  offer();
+  answer(ASK_ONE);
+  expect(climber.role.state.trialHelp.isHelped).toBe(true);
+  world.state.clock.ahead += 60_000;
+  world.agenda.settle();
+  expect(returned().slice(before.length)).toEqual([[1002, 20_000]]);
 });
 
 test('whoever is still thinking about help is not offered it again', async () => {

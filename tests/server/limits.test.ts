@@ -5,6 +5,7 @@
 import { expect, test, vi } from 'vitest';
 import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
 import { PackageConst } from '#data/const/PackageConst';
 import { RED } from '#data/const/qualities';
 import { ServerConst } from '#data/const/ServerConst';
@@ -13,6 +14,7 @@ import '#tests/server/toldStrength';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { deeds } from '../../server/activity/deeds.ts';
 import { countOf, earn, pay } from '../../server/shop/bag.ts';
 import { Features } from '../../server/world/Features.ts';
 import { NOT_NOW } from '../../server/world/Refusal.ts';
@@ -105,6 +107,22 @@ test('several orders before the first payment bring no more than one after the o
   vi.restoreAllMocks();
   expect(log).toEqual([]);
   expect(tried.size).toBeGreaterThan(60);
+});
+
+test('an activity that fails keeps nobody from what he has paid for', () => {
+  const { log, veteran, world } = start();
+  const player = new AnyPlayer(world, veteran);
+  // It comes first.
+  vi.spyOn(deeds, 'paid').mockImplementation(() => {
+    throw new Error('It fails');
+  });
+  const [product = 0, { price } = { price: 0 }] =
+    rowsOf('RECHARGE_FIG').find(([, { type }]) => type === CHARGE_TYPE.JADE) ?? [];
+  const owned = countOf(veteran, JADE);
+  payFor(player, product, order(player, product) ?? '');
+  vi.restoreAllMocks();
+  expect(log).toEqual([expect.stringContaining('It fails')]);
+  expect(countOf(veteran, JADE)).toBeGreaterThanOrEqual(owned + jadeFor(price)[1]);
 });
 
 // ---- what has to be there
@@ -214,4 +232,19 @@ test('who is cut off from a battle hears of its end as he returns, and may fight
   expect(challenge()).toBe(NOT_NOW);
   wait(20_000);
   expect(challenge()).toBeUndefined();
+});
+
+test.each<[string, (player: AnyPlayer) => unknown]>([
+  ['leaves it', player => player.ask(ID.CS_BATTLE_QUIT, { id: 0 })],
+  [
+    'leaves a boss',
+    player => player.ask(ID.CS_BATTLE_BOSS_END, { battleType: BattleConst.BATTLE_TYPE.Boss }),
+  ],
+  ['comes back', player => player.enter()],
+])('whoever %s in the middle of a lost fight has lost it', (_, goAway) => {
+  const { challenge, player } = startNewcomer();
+  challenge();
+  Object.assign(player.role.state.battle.fought ?? {}, { won: false });
+  goAway(player);
+  expect(player.told(ID.SC_BATTLE_RESULT)).toMatchObject([{ result: 1 }]);
 });

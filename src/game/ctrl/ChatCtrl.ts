@@ -148,9 +148,11 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
   // ---- mail
 
   private addMail(reply: Reply<'SC_MIAL_RECEIVE'>): void {
+    // One that has only grown longer still waits where it did.
+    const isNew = !this.model.mails.some(({ id }) => id === reply.mail.id);
     this.model.addMail(reply);
     tell(M.MAIL_LIST_CHANGE);
-    if (clock.now - this.toldOfMailAt < TOGETHER) return;
+    if (!isNew || clock.now - this.toldOfMailAt < TOGETHER) return;
     this.toldOfMailAt = clock.now;
     GameGlobal.tips.tip(NEW_MAIL);
     GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.NEW_MAIL);
