@@ -1,7 +1,8 @@
 /** Whoever has neither money nor attempts left is refused by no button that looks ready. */
 import { expect, test, vi } from 'vitest';
+import { activities } from '#core/features';
 import { CommonConst } from '#data/const/CommonConst';
-import { ButtonWalk, ways } from '#tests/players/ButtonWalk';
+import { ButtonWalk, entranceOf, ways } from '#tests/players/ButtonWalk';
 import { startOnDay } from '#tests/players/newcomer';
 import { BagChange } from '../../server/shop/BagChange.ts';
 import { DayCount } from '../../server/world/time/DayCount.ts';
@@ -22,5 +23,24 @@ test.each([
   await settle();
   const walk = new ButtonWalk(inWorld);
   await walk.round(ways);
+  expect(walk.faults).toEqual([]);
+});
+
+test('an event that is over and can still be looked at has no button that looks ready and is refused', async () => {
+  const inWorld = await startOnDay(0, 0);
+  const { settle, switches } = inWorld;
+  const walk = new ButtonWalk(inWorld);
+  const events = new Map([
+    ['luckyStarBtn', () => Boolean(activities().luckyStar?.ended)],
+    ['prayAltarBtn', () => activities().isPrayAltarOver()],
+  ]);
+  for (let day = 0; day < 60 && events.size > 0; day++) {
+    switches.clock({ time: '00:01' });
+    await settle();
+    const over = [...events].filter(([, isOver]) => isOver()).map(([id]) => id);
+    if (over.length > 0) await walk.round(over.map(entranceOf));
+    for (const id of over) events.delete(id);
+  }
+  expect([...events.keys()]).toEqual([]);
   expect(walk.faults).toEqual([]);
 });

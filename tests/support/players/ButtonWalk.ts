@@ -42,11 +42,13 @@ const jumps: readonly Door[] = Object.values(tables.JUMP).map(({ param, type }) 
 });
 
 /** Activities come and go: nothing else leads there. */
-const entrances: readonly Door[] = Object.keys(actButtons).map(id => () => {
-  GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('BATTLE_UI');
-  const button = GameGlobal.viewer.getView('BATTLE_UI')?.activityButtonLayer.find(id);
-  if (button?.isShown) sendTap(button);
-});
+export const entranceOf =
+  (id: string): Door =>
+  () => {
+    GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('BATTLE_UI');
+    const button = GameGlobal.viewer.getView('BATTLE_UI')?.activityButtonLayer.find(id);
+    if (button?.isShown) sendTap(button);
+  };
 
 /** The first hero of the line-up is the player's own, and grows by other rules than those beside it. */
 export const secondHero: Door = () => {
@@ -56,7 +58,7 @@ export const secondHero: Door = () => {
 };
 
 /** Wherever the game leads. */
-export const ways: readonly Door[] = [...jumps, secondHero, ...entrances];
+export const ways: readonly Door[] = [...jumps, secondHero, ...Object.keys(actButtons).map(entranceOf)];
 
 /** Milliseconds after which somebody taps again when nothing seems to happen, and in which a button sends what it asks. */
 const IMPATIENCE = 500;

@@ -15,7 +15,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
-import { offering, unless } from '#game/model/common/Barrier';
+import { isFree, offering, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { batchOf } from '#game/model/common/batchOf';
 import type { Reply } from '#game/model/Reply';
@@ -94,6 +94,9 @@ export class PrayAltarMainView extends BaseView {
     this.topGrp.timeGrp.timeLbl.text = altarTimeLeft();
   }
 
+  /** For a day it can still be looked at. */
+  private readonly barrier = () => unless(!activities().isPrayAltarOver(), OVER);
+
   private refresh(): void {
     const altar = activities().getPrayAltar();
     if (!altar) return;
@@ -124,20 +127,21 @@ export class PrayAltarMainView extends BaseView {
       const [prize, count] = pairOf(pools.find(({ id }) => id === chosen[i])?.rewards[0]);
       const item = ConfigUtil.getItem(prize);
       iconImg.source = item ? UIUtil.itemIconPath(item.icon) : '';
-      addImg.visible = !item;
+      addImg.visible = !item && !this.barrier();
       countLbl.text = item ? countText(count) : '';
       frameImg.source = item ? UIUtil.qualityFrame(item.quality) : 'cell_glass_png';
     }
     const isWhole = !chosen.includes(0);
-    const { chooseBtn, costList, drawBtn, poolsBtn, tenBox } = this.drawGrp;
+    const { chooseBtn, drawBtn, poolsBtn, tenBox } = this.drawGrp;
     setShown(chooseBtn, !isWhole);
-    for (const part of [costList, drawBtn, poolsBtn, tenBox]) setShown(part, isWhole);
+    for (const part of [drawBtn, poolsBtn, tenBox]) setShown(part, isWhole);
+    for (const button of [chooseBtn, poolsBtn]) showBarrier(button, this.barrier);
   }
 
   private updateCost(): void {
     this.drawGrp.costList.items = [this.cost];
     const barrierToPray = () => offering(barrierToSpend(this.cost), () => offerIncense());
-    showBarrier(this.drawGrp.drawBtn, () => unless(!activities().isPrayAltarOver(), OVER) ?? barrierToPray());
+    showBarrier(this.drawGrp.drawBtn, () => this.barrier() ?? barrierToPray());
   }
 
   private showRedDots(): void {
@@ -158,14 +162,8 @@ export class PrayAltarMainView extends BaseView {
 
   // ---- prayers
 
-  private refuseWhenOver(): boolean {
-    const isOver = activities().isPrayAltarOver();
-    if (isOver) GameGlobal.tips.tip(OVER);
-    return isOver;
-  }
-
   private openPools(): void {
-    if (!this.refuseWhenOver()) GameGlobal.viewer.open('PRAY_ALTAR_REWARD_VIEW');
+    if (isFree(this.barrier())) GameGlobal.viewer.open('PRAY_ALTAR_REWARD_VIEW');
   }
 
   private draw(): void {
