@@ -194,6 +194,7 @@ export const RogueTeamSkin = () => (
       ))}
     </group>
     <label id="countLbl" {...text.value} left={0} top={512} />
+    <label {...text.note} text="点选英雄上阵，拖动换位" right={0} top={514} />
     <scroller id="bondScroller" left={0} right={0} top={552} height={126} direction="horizontal">
       <list id="bondList" layout={ROW} />
     </scroller>

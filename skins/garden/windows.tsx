@@ -128,15 +128,14 @@ export const GardenShopSkin = () => (
 
 interface Land {
   id: string;
-  y: number;
-  name?: string;
+  /** Its name comes with the map. */
   picture?: string;
   /** What grows there, in two kinds. */
   plants?: readonly [string, string];
 }
 
-const Slot = ({ id, picture, plants, y, name = '' }: Land) => (
-  <group id={id} left={0} right={0} top={y} height={250}>
+const Slot = ({ id, picture, plants }: Land) => (
+  <group id={id} left={0} right={0} height={250}>
     <group left={0} right={0} top={0} bottom={0} clipped clipRadius={16}>
       <rect left={0} right={0} top={0} bottom={0} color={0x52707a} />
       {picture !== undefined && <image source={picture} centerX={0} y={-1010} />}
@@ -151,7 +150,7 @@ const Slot = ({ id, picture, plants, y, name = '' }: Land) => (
     </group>
     <row height={52} minWidth={190} paddingX={24} left={20} bottom={18} alignX="center" alignY="center">
       <Ground of="ink" />
-      <label id="nameLbl" {...text.sceneName} text={name} />
+      <label id="nameLbl" {...text.sceneName} />
     </row>
     <column id="lockGrp" centerX={0} centerY={0} gap={space.tight} alignX="center" touchable={false}>
       <image source="lock_png" width={52} height={60} />
@@ -162,18 +161,13 @@ const Slot = ({ id, picture, plants, y, name = '' }: Land) => (
 );
 
 export const GardenMapSkin = () => (
-  <Window title="仙园全图" height={930}>
-    <Slot id="slot1" picture="garden_ground_1_png" plants={['garden_tree_1_png', 'garden_bush_png']} y={0} />
-    <Slot
-      id="slot2"
-      picture="garden_ground_2_png"
-      plants={['garden_bamboo_1_png', 'garden_bamboo_2_png']}
-      y={264}
-    />
-    <Slot id="slot3" name="云海仙洲" y={528} />
-    <column id="hereGrp" right={24} top={24} gap={0} alignX="center" touchable={false}>
+  <FlowDialog size="window" width={702} title="仙园全图" gap={14}>
+    <Slot id="slot1" picture="garden_ground_1_png" plants={['garden_tree_1_png', 'garden_bush_png']} />
+    <Slot id="slot2" picture="garden_ground_2_png" plants={['garden_bamboo_1_png', 'garden_bamboo_2_png']} />
+    <Slot id="slot3" />
+    <column id="hereGrp" inFlow={false} right={24} top={24} gap={0} alignX="center" touchable={false}>
       <Ground of="pill" />
       <label {...text.caption} color={colour.gold} text="  身在此园  " />
     </column>
-  </Window>
+  </FlowDialog>
 );

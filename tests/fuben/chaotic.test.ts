@@ -158,6 +158,10 @@ describe('the windows', () => {
     const choose = (...places: number[]) => {
       for (const place of places) game.tap(view.heroList.cellAt(place - 1) as DisplayNode);
     };
+    // All stand ready, whoever the player would rather have there.
+    const places = [1, 2, 3, 4, 5, 6];
+    expect([0, 1].map(team => places.filter(place => view.heroAt(team, place)).length)).toEqual([3, 3]);
+    choose(...places);
     choose(1, 2, 3, 4);
     game.tap(view.fightBtn);
     expect(game.tips()).toEqual(['每队最多三名英雄', '两队都需要有英雄出战']);

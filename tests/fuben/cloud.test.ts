@@ -203,7 +203,8 @@ describe('the window', () => {
     tap(2, 2);
     tap(5, 5);
     game.wait(1000);
-    expect([game.sent(ID.CS_CARBON_CLOUD_MOVE), game.tips()]).toEqual([[], ['先走到首领身旁，才能发起挑战']]);
+    expect(game.sent(ID.CS_CARBON_CLOUD_MOVE)).toEqual([]);
+    expect(game.tips()).toEqual(['一步只能走到相邻的云台', '先走到首领身旁，才能发起挑战']);
     tap(2, 1);
     tap(1, 2);
     game.wait(1000);
@@ -220,6 +221,23 @@ describe('the window', () => {
     tap(1, 2);
     game.wait(1000);
     expect(game.sent(ID.CS_CARBON_CLOUD_MOVE)).toHaveLength(2);
+  });
+
+  test('after a defeat the hand points at the monster, which keeps the mist around it, and the mist says so', () => {
+    const { panel, tap } = open(5);
+    const cell = (x: number, y: number, more: object) => ({ ...blankCell, x, y, opened: 1, ...more });
+    const cells = [
+      cell(1, 1, { finished: 1 }),
+      cell(2, 1, { monsterId: 1, hp: 5000 }),
+      cell(3, 1, { opened: 0 }),
+    ];
+    game.reply(ID.SC_CARBON_CLOUD_GRID, { cells });
+    game.reply(ID.SC_CARBON_CLOUD_GRID_POS, { x: 2, y: 1, fightState: 2 });
+    const hand = GameGlobal.viewer.getView('FUBEN_WIN')?.findHandPart();
+    const here = panel.gridGrp.cellGrp.childAt(23) as never as Skin<'CloudGridItemSkin'>;
+    expect(hand).toBe(here.baseImg);
+    tap(3, 1);
+    expect(game.tips()).toEqual(['先击退身旁妖物，云雾方散']);
   });
 
   test('what a step has taken rises beside the figure and beside the stamina', () => {

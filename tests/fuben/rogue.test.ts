@@ -248,10 +248,16 @@ describe('in the windows', () => {
     have(HEALER, HEALER + 1, GUARD);
     game.open('MEAT_PIGEON_PLAY_MAIN_VIEW');
     const view = game.open('MEAT_PIGEON_TEAM_BATTLE_VIEW', true);
+    // The strongest stand ready, each hero once.
+    expect(standing(keptLineup())).toEqual([HEALER + 1, GUARD]);
+    const { heroList } = view.heroScroller;
+    const pick = (...places: number[]) => {
+      for (const place of places) game.tap(heroList.cellAt(place) as never);
+    };
+    pick(0, 1);
     game.tap(view.fightBtn);
     expect(game.tips()).toHaveLength(1);
-    const { heroList } = view.heroScroller;
-    for (const i of [0, 1, 2]) game.tap(heroList.cellAt(i) as never);
+    pick(0, 1, 2);
     expect(game.tips()).toHaveLength(2);
     game.tap(view.fightBtn);
     expect(game.sent(ID.CS_MEAT_PIGEON_CHALLENGE)).toEqual([
@@ -321,9 +327,7 @@ describe('in the windows', () => {
   test('a hero leaves the line-up with its last copy', () => {
     tell({ currentChapterId: 1, passedLevels: 1, gauge: 100 });
     have(HEALER, GUARD);
-    const view = game.open('MEAT_PIGEON_TEAM_BATTLE_VIEW', false);
-    for (const i of [0, 1]) game.tap(view.heroScroller.heroList.cellAt(i) as never);
-    view.close();
+    game.open('MEAT_PIGEON_TEAM_BATTLE_VIEW', false).close();
     const run = game.open('MEAT_PIGEON_PLAY_MAIN_VIEW');
     run.tabBar.selectedIndex = 1;
     run.tabBar.emit('change');
@@ -342,9 +346,7 @@ describe('in the windows', () => {
   test('a hero who has gained a star keeps its place in the line-up', () => {
     tell({ currentChapterId: 1, passedLevels: 1, gauge: 100 });
     have(HEALER, GUARD);
-    const view = game.open('MEAT_PIGEON_TEAM_BATTLE_VIEW', false);
-    for (const i of [0, 1]) game.tap(view.heroScroller.heroList.cellAt(i) as never);
-    view.close();
+    game.open('MEAT_PIGEON_TEAM_BATTLE_VIEW', false).close();
     const before = standing(keptLineup());
     game.open('MEAT_PIGEON_PLAY_MAIN_VIEW').tabBar.selectedIndex = 1;
     GameGlobal.viewer.getView('MEAT_PIGEON_PLAY_MAIN_VIEW')?.tabBar.emit('change');

@@ -1,11 +1,14 @@
 /** How players help each other through the trial before the world maps. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { ArenaConst } from '#data/const/ArenaConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { SECOND } from '#data/const/time';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock } from '#engine';
@@ -89,11 +92,19 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
     price: readonly ItemCount[] | null,
     answer: (type: HelpAnswer, peer: number) => void,
   ): void {
-    const timer = clock.after(QUESTION_DELAY, () => {
+    const say = (type: HelpAnswer) => () => answer.call(this, type, roleId);
+    const text = `${serverId}服的${name}${wish}`;
+    this.showLater(QUESTION_DELAY, expireTime, () =>
+      GameGlobal.viewer.show('TRIAL_HELPSURE_ALERT', text, expireTime, price, say(ACCEPT), say(REFUSE)),
+    );
+  }
+
+  /** It waits while it would disturb the player. One whose time has passed refuses by itself, unseen. */
+  private showLater(delay: number, expireTime: number, show: () => void): void {
+    const timer = clock.after(delay, () => {
       this.helpTimers.delete(timer);
-      const say = (type: HelpAnswer) => () => answer.call(this, type, roleId);
-      const text = `${serverId}服的${name}${wish}`;
-      GameGlobal.viewer.show('TRIAL_HELPSURE_ALERT', text, expireTime, price, say(ACCEPT), say(REFUSE));
+      if (activities().selfOpening.mayCall || Util.remainingMs(expireTime) === 0) show();
+      else this.showLater(SECOND, expireTime, show);
     });
     this.helpTimers.add(timer);
   }

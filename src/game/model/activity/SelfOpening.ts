@@ -2,12 +2,16 @@
  * Decides which windows may open by themselves, and when. Whatever they show has a button as well, so that nobody misses
  * anything that doesn't open.
  */
-import { login } from '#core/features';
+
+import { ViewConst } from '#core/const/ViewConst';
+import { battles, login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { SECOND } from '#data/const/time';
+
+const { MINIGAME } = ViewConst.ROLE;
 
 /**
  * Why a window opens: it tells what the player has just reached; it reminds him of what waits; or it has something to sell.
@@ -32,6 +36,14 @@ export class SelfOpening {
     if (occasion === 'reminder') return this.countToday() < AT_LOGIN ? 'now' : 'never';
     if (LocalDataUtil.getRoleValue('OFFER_OF_DAY') === today()) return 'never';
     return calm >= CALM && !UIUtil.isGuideIn(GameGlobal.stage) ? 'now' : 'later';
+  }
+
+  /** Calls of others end within a minute, so they may come wherever the player looks on, but not where his finger is at work. */
+  get mayCall(): boolean {
+    const { stage, viewer } = GameGlobal;
+    const plays =
+      viewer.listViews().some(({ isHandsOn }) => isHandsOn) || viewer.listViews(MINIGAME).length > 0;
+    return battles().isIdleBattle && !plays && !stage.touches.isPressed;
   }
 
   note(occasion: Occasion): void {

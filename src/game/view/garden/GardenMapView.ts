@@ -4,11 +4,10 @@ import { garden, gardenCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import { ArtConst } from '#data/const/ArtConst';
 import { FrameClip } from '#engine';
 
-/** Its place is on the map, but nobody can go there yet. */
-const LAST_SLOT = 3;
 const BURST = 2;
 
 export interface GardenMapView extends Skin<'GardenMapSkin'> {}
@@ -24,11 +23,13 @@ export class GardenMapView extends BaseView {
   override onOpen(): void {
     const current = this.slots[garden().currentMap() - 1];
     current?.addChild(this.hereGrp);
-    for (const { id, name } of garden().mapList()) {
-      const slot = this.slots[id - 1];
-      if (!slot) continue;
-      slot.nameLbl.text = name;
-      slot.lockGrp.visible = garden().gardenLevel() < id;
+    for (const [i, slot] of this.slots.entries()) {
+      const map = garden()
+        .mapList()
+        .find(({ id }) => id === i + 1);
+      setShown(slot, map);
+      slot.nameLbl.text = map?.name ?? '';
+      slot.lockGrp.visible = garden().gardenLevel() <= i;
     }
   }
 
@@ -59,7 +60,7 @@ export class GardenMapView extends BaseView {
 
   private goTo(map: number): void {
     if (map === garden().currentMap()) return;
-    if (map === LAST_SLOT || garden().gardenLevel() < map) GameGlobal.tips.tip('此园尚未开启');
+    if (garden().gardenLevel() < map) GameGlobal.tips.tip('此园尚未开启');
     else this.closeThen(() => gardenCtrl().switchMap(map));
   }
 }

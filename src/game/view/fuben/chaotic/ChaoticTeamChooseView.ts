@@ -30,6 +30,8 @@ const NEEDS_HEROES = '两队都需要有英雄出战';
 
 export interface ChaoticTeamChooseView extends Skin<'ChaoticTeamSkin'> {}
 export class ChaoticTeamChooseView extends BaseView {
+  override isHandsOn = true;
+
   private teams: readonly [Team, Team] = [[], []];
   private readonly slots: readonly (readonly FormationItem[])[];
   private chapter = 1;
@@ -64,7 +66,8 @@ export class ChaoticTeamChooseView extends BaseView {
   override onOpen(chapter = carbon().chaoticChapter): void {
     this.chapter = chapter;
     carbon().chaoticChapter = chapter;
-    this.teams = keptTeams();
+    const kept = keptTeams();
+    this.teams = kept.flat().some(Boolean) ? kept : evenTeams();
     this.tabBar.selectedIndex = 0;
     this.refreshTeam();
     this.refreshHeroes();
@@ -175,6 +178,15 @@ const requestOf = (team: Team): ChaoticTeam =>
     const id = hero ? heroes().getLineupHeroes().indexOf(hero) + 1 : 0;
     return id > 0 ? { id, pos } : [];
   });
+
+/** Whoever has fielded nobody yet begins with two teams of like strength, since both have to win. */
+function evenTeams(): [Team, Team] {
+  const best = heroes()
+    .getLineupHeroes()
+    .toSorted((a, b) => b.power - a.power);
+  const teamOf = (...ranks: number[]): Team => [undefined, ...ranks.map(rank => best[rank])];
+  return [teamOf(0, 3, 4), teamOf(1, 2, 5)];
+}
 
 /** Ids of heroes by team and place. Those who have left the line-up are left out. */
 function keptTeams(): [Team, Team] {

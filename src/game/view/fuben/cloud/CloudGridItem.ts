@@ -7,13 +7,16 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Component, stopTweens, tween } from '#engine';
 import type { GridUnit } from '#game/model/fuben/GridUnit';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
-import { CENTRE, isSame, type Place, START } from '#rules/cloudGrid';
+import { areNeighbours, CENTRE, isSame, type Place, START } from '#rules/cloudGrid';
 import { showHealth } from './showHealth.ts';
 
 /** Rows of the monsters that lend their names and colours: to events, and to the unseen guard of a layer. */
 const [EVENT_LOOK, GUARD_LOOK] = [600001, 610070];
 /** Codes of texts. */
 const [NO_LAYER, GUARD_FAR, NOBODY_LEFT] = [497, 498, 562];
+
+const MIST = '云雾未散，走到近旁方能看清';
+const MIST_BESIDE = '先击退身旁妖物，云雾方散';
 
 const STORY = 1;
 const UNNAMED = '奇遇';
@@ -105,6 +108,7 @@ export class CloudGridItem extends Component {
     if (!unit) tips.tipCode(NO_LAYER);
     else if (unit.opened) this.enter(this.place);
     else if (this.isCentre) tips.tipCode(unit.hp > 0 ? GUARD_FAR : NOBODY_LEFT);
+    else tips.tip(areNeighbours(this.place, carbon().cloudPlace) ? MIST_BESIDE : MIST);
   }
 
   private onRemoved(): void {

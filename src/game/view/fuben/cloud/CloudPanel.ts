@@ -31,6 +31,7 @@ const ALONE = { x: 64, y: 84 };
 const BESIDE = { x: 26, y: 67 };
 const BANNER_TIME = 2500;
 const MOVING = 1205;
+const TOO_FAR = '一步只能走到相邻的云台';
 const STORY = 1;
 
 /** Columns rise to the right. */
@@ -173,14 +174,21 @@ export class CloudPanel extends Component {
 
   // ---- the player's way
 
-  /** Where the hand shows the way: to something that waits beside the player, else to any cell there. */
+  /**
+   * Where the hand shows the way: to something that waits beside the player, or to the monster that has just won and keeps the
+   * mist around it, else to any cell that can be reached.
+   */
   get nextCell(): DisplayNode | undefined {
-    const around = this.cells.filter(({ place }) => areNeighbours(place, carbon().cloudPlace));
+    const { cloudPlace } = carbon();
+    const around = this.cells.filter(
+      ({ place }) => areNeighbours(place, cloudPlace) && carbon().cloudCell(place)?.opened,
+    );
     const waits = ({ place }: CloudGridItem) => {
       const { eventId, finished, monsterId } = carbon().cloudCell(place) ?? {};
       return Boolean(monsterId || eventId) && !finished;
     };
-    return (around.find(waits) ?? around[0])?.baseImg;
+    const here = this.cells.filter(({ place }) => isSame(place, cloudPlace));
+    return ([...around, ...here].find(waits) ?? around[0])?.baseImg;
   }
 
   private footOf(place: Place): { x: number; y: number } {
@@ -212,7 +220,8 @@ export class CloudPanel extends Component {
     const { cloudPlace } = carbon();
     if (!isIdleBattle && battleType === BattleConst.BATTLE_TYPE.North) GameGlobal.tips.tipCode(MOVING);
     else if (isSame(place, cloudPlace)) this.arriveAt(place);
-    else if (areNeighbours(place, cloudPlace) && hasStamina()) this.walkTo(place);
+    else if (!areNeighbours(place, cloudPlace)) GameGlobal.tips.tip(TOO_FAR);
+    else if (hasStamina()) this.walkTo(place);
   }
 
   private walkTo(place: Place): void {

@@ -19,12 +19,27 @@ export const runHeroName = (id: number): string =>
 export const byStrength = (a: RunHero, b: RunHero): number =>
   b.quality - a.quality || b.star - a.star || b.hero - a.hero;
 
+function orderOf(one: number, other: number): number {
+  const [a, b] = [runHeroRow(one), runHeroRow(other)];
+  return a && b ? byStrength(a, b) : 0;
+}
+
 /** By place, from 1. */
 export type Lineup = (number | null)[];
 export const keptLineup = (): Lineup => [...LocalDataUtil.getRoleValue<Lineup>(MEAT_FORMATION_HERO, [])];
 export const keepLineup = (lineup: Lineup): void =>
   LocalDataUtil.setRoleValue(MEAT_FORMATION_HERO, [...lineup]);
 export const standing = (lineup: Lineup): number[] => lineup.filter(id => id !== null && id !== undefined);
+
+/** Where nobody stands yet, the strongest begin, each hero once. */
+export function strongestLineup(owned: readonly number[], places: number): Lineup {
+  const best = new Map<number, number>();
+  for (const id of [...owned].sort((a, b) => orderOf(a, b))) {
+    const hero = runHeroRow(id)?.hero;
+    if (hero && !best.has(hero)) best.set(hero, id);
+  }
+  return [null, ...[...best.values()].slice(0, places)];
+}
 
 export const bondRows = (bond: number): Bond[] => bondLevels(ConfigUtil.getRow, bond);
 /** The highest level of each bond, by rising number. */

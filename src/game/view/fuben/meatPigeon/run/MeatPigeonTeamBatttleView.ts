@@ -26,6 +26,7 @@ import {
   type RunHero,
   runHeroRow,
   standing,
+  strongestLineup,
 } from '../heroes/runHero.ts';
 
 const PLACES = [1, 2, 3, 4, 5, 6];
@@ -38,6 +39,8 @@ const ABOVE_BUTTON = 96;
 
 export interface MeatPigeonTeamBatttleView extends Skin<'RogueTeamSkin'> {}
 export class MeatPigeonTeamBatttleView extends BaseView {
+  override isHandsOn = true;
+
   private lineup: Lineup = [];
   private readonly slots: readonly FormationItem<Standing>[];
 
@@ -65,7 +68,8 @@ export class MeatPigeonTeamBatttleView extends BaseView {
   /** The shop opens it without the battle. */
   override onOpen(canFight = false): void {
     const owned = carbon().rogueHeroes.map(({ heroId }) => heroId);
-    this.lineup = keptLineup().map(id => (id && owned.includes(id) ? id : null));
+    const kept = keptLineup().map(id => (id && owned.includes(id) ? id : null));
+    this.lineup = standing(kept).length > 0 ? kept : strongestLineup(owned, PLACES.length);
     keepLineup(this.lineup);
     setShown(this.fightBtn, canFight);
     this.heroScroller.bottom = canFight ? ABOVE_BUTTON : 0;
