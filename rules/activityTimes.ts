@@ -1,5 +1,5 @@
 /** When activities of the table run, counted alike by client and server. Moments are milliseconds. */
-import { addDays } from '#data/const/time';
+import { addDays, type CalendarDay, momentOf } from '#data/const/time';
 import type { RowOf } from '#data/tables/Tables';
 
 export interface ServerAge {
@@ -23,7 +23,7 @@ export function activityRange(
   if (!time) return undefined;
   const [from, to] = time;
   if (typeof from !== 'number' || typeof to !== 'number') {
-    const [start, end] = [midnight(from as CalendarDay), addDays(midnight(to as CalendarDay), 1)];
+    const [start, end] = [momentOf(from as CalendarDay), addDays(momentOf(to as CalendarDay), 1)];
     if (ignoresOpenDays || !openDays) return [start, end];
     const [first, last] = openDays;
     return [Math.max(start, addDays(openTime, first - 1)), Math.min(end, addDays(openTime, last))];
@@ -32,6 +32,3 @@ export function activityRange(
   if (timeType === 4) return [addDays(mergeTime, from - 1), addDays(mergeTime, to)];
   return [from, to];
 }
-
-type CalendarDay = readonly [year: number, month: number, day: number];
-const midnight = ([year, month, day]: CalendarDay): number => new Date(year, month - 1, day).getTime();

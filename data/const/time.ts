@@ -1,21 +1,52 @@
+/**
+ * The game's calendar. Players and servers everywhere share its days, hours and weeks, whatever their own clocks show: it is the
+ * one of China, which knows no summer time.
+ */
+
 /** In milliseconds, as the clocks of client and server count. */
 export const SECOND = 1000;
 export const MINUTE = 60_000;
 export const HOUR = 3_600_000;
 export const DAY = 86_400_000;
 
+/** Ahead of UTC. */
+const ZONE = 8 * HOUR;
+
+/** The calendar began on a Thursday. */
+const FIRST_WEEKDAY = 4;
+
 /** A moment as messages carry it. */
 export const seconds = (moment: number): number => Math.floor(moment / SECOND);
 
-/** Midnight before a moment. */
-export const dayStart = (moment: number): number => new Date(moment).setHours(0, 0, 0, 0);
+const dayNumber = (moment: number): number => Math.floor((moment + ZONE) / DAY);
 
-/** Days of the calendar, which are not always equally long. */
-export function addDays(moment: number, days: number): number {
-  const date = new Date(moment);
-  return date.setDate(date.getDate() + days);
-}
+/** Midnight before a moment. */
+export const dayStart = (moment: number): number => dayNumber(moment) * DAY - ZONE;
+
+export const addDays = (moment: number, days: number): number => moment + days * DAY;
+
+/** 1 to 7 for Monday to Sunday. */
+export const weekdayOf = (moment: number): number => ((dayNumber(moment) + FIRST_WEEKDAY - 1) % 7) + 1;
 
 /** Midnight before the Monday of a moment's week. */
-export const weekStart = (moment: number): number =>
-  addDays(dayStart(moment), -((new Date(moment).getDay() + 6) % 7));
+export const weekStart = (moment: number): number => addDays(dayStart(moment), 1 - weekdayOf(moment));
+
+/** 0 to 23. */
+export const hourOf = (moment: number): number => Math.floor((moment - dayStart(moment)) / HOUR);
+
+/** On the day of a moment, at a time such as 20:00 or 20:00:00, which tables also give as numbers. */
+export function timeOn(moment: number, time: string | readonly number[]): number {
+  const [hours = 0, minutes = 0, seconds = 0] = typeof time === 'string' ? time.split(':').map(Number) : time;
+  return dayStart(moment) + hours * HOUR + minutes * MINUTE + seconds * SECOND;
+}
+
+export type CalendarDay = readonly [year: number, month: number, day: number];
+
+export function dateOf(moment: number): CalendarDay {
+  // biome-ignore lint/plugin: read in UTC
+  const date = new Date(moment + ZONE);
+  return [date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate()];
+}
+
+/** Its midnight. Months and days may lie beyond the end of their year or month. */
+export const momentOf = ([year, month, day]: CalendarDay): number => Date.UTC(year, month - 1, day) - ZONE;

@@ -3,6 +3,7 @@ import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
 import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { dateOf } from '#data/const/time';
 import { MAIL_STATE } from '#rules/chat/mails';
 import { awaitedFor, itemsOfProduct } from '#rules/conditions/sales';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
@@ -82,9 +83,8 @@ function receiptFor(
 ): string {
   const level = vipLevelFor(payments.total + price);
   const guest = level > player.vipLevel ? `\n您已升为贵宾${level}级，特权详见充值页。` : '';
-  const time = new Date(world.clock.now);
-  const day = `${time.getFullYear()}年${time.getMonth() + 1}月${time.getDate()}日`;
-  return `您于${day}购买“${name}”，实付${price}元，款项已经到账。${guest}\n订单号：${number}`;
+  const [year, month, day] = dateOf(world.clock.now);
+  return `您于${year}年${month}月${day}日购买“${name}”，实付${price}元，款项已经到账。${guest}\n订单号：${number}`;
 }
 
 const RECEIPT = '购买凭证';

@@ -1,6 +1,7 @@
 /** The hours of the contest across the servers: when its stages are open, and when its games are played. */
 import { ArenaConst } from '#data/const/ArenaConst';
-import { type Recurrence, setTime, weekly } from '../world/time/Recurrence.ts';
+import { addDays, timeOn, weekStart } from '#data/const/time';
+import { type Recurrence, weekly } from '../world/time/Recurrence.ts';
 
 const { CROSS_STAGE } = ArenaConst;
 
@@ -32,20 +33,13 @@ export const FINALS: readonly Moment[] = [
 export const GAME_TIMES = [...MATCHES, ...FINALS];
 
 /** The moment of that weekday in the week of another one. */
-export function momentAfter(startedAt: number, [weekday, time]: Moment): number {
-  const moment = new Date(startedAt);
-  moment.setDate(moment.getDate() + weekday - 1);
-  setTime(moment, time);
-  return moment.getTime();
-}
+export const momentAfter = (startedAt: number, [weekday, time]: Moment): number =>
+  timeOn(addDays(weekStart(startedAt), weekday - 1), time);
 
 /** The contest that is held now began then; it lasts until the next one. */
 export function startBefore(now: number): number {
-  const monday = new Date(now);
-  monday.setDate(monday.getDate() - ((monday.getDay() + 6) % 7));
-  setTime(monday, STAGES[0].from[1]);
-  if (monday.getTime() > now) monday.setDate(monday.getDate() - 7);
-  return monday.getTime();
+  const start = momentAfter(now, STAGES[0].from);
+  return start > now ? addDays(start, -7) : start;
 }
 
 /** Those of the same hour are one thing to wait for. */

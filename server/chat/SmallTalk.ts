@@ -3,6 +3,7 @@
  * those say it who have come that far.
  */
 import { SystemConst } from '#data/const/SystemConst';
+import { hourOf } from '#data/const/time';
 import { stickerText } from '#rules/chat/stickers';
 import { hasReached } from '../account/openFeatures.ts';
 import type { Role } from '../world/Role.ts';
@@ -138,7 +139,7 @@ const linesOf = (speaker: Role, lines: Lines): string[] =>
 /** Nobody repeats what was just `heard`. */
 export function remark(speaker: Role, heard: readonly string[]): string {
   if (Math.random() < STICKER_CHANCE) return stickerText(pick(STICKERS));
-  const hour = new Date(speaker.world.clock.now).getHours();
+  const hour = hourOf(speaker.world.clock.now);
   const fitting = AT_HOURS.flatMap(([from, to, text]) => (from <= hour && hour < to ? text : []));
   return pick([...linesOf(speaker, REMARKS), ...fitting].filter(text => !heard.includes(text)));
 }

@@ -4,6 +4,7 @@ import { CarbonConst } from '#data/const/CarbonConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
+import { weekdayOf } from '#data/const/time';
 import { lineupLevelOf, lineupTarget } from '#rules/lineupLevels';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
@@ -53,7 +54,7 @@ function findMap(role: Role, wanted: number): Realm {
 }
 
 const isOpenToday = ({ world }: Role, { days }: Realm): boolean =>
-  days.includes(new Date(world.clock.now).getDay());
+  days.includes(weekdayOf(world.clock.now) % 7);
 
 // ---- what the client is told
 

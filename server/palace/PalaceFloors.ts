@@ -2,7 +2,7 @@
 
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { seconds } from '#data/const/time';
+import { seconds, weekdayOf } from '#data/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { PALACE_GROUND, PALACE_MAP, UPPER_FLOOR } from '#rules/palaceFloors';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
@@ -159,7 +159,7 @@ export function isFree(world: World, { busyUntil, reviveAt, role: id }: Guest): 
 
 /** 1 for Saturdays, 2 for Sundays. */
 export function dayKind({ clock }: World): 1 | 2 {
-  const weekday = new Date(clock.now).getDay() || 7;
+  const weekday = weekdayOf(clock.now);
   return settings.days.some(day => day === weekday) ? 1 : 2;
 }
 

@@ -2,9 +2,9 @@
 import { expect, test } from 'vitest';
 import type { RowOf } from '#data/tables/Tables';
 import { activityRange } from '#rules/activityTimes';
+import { when } from '#tests/bench/when';
 
-const day = (text: string) => new Date(`${text}T00:00`).getTime();
-const AGE = { openTime: day('2026-04-30'), mergeTime: day('2026-06-10') };
+const AGE = { openTime: when('2026-04-30'), mergeTime: when('2026-06-10') };
 const MAY_DAYS = [
   [2026, 5, 1],
   [2026, 5, 3],
@@ -27,5 +27,5 @@ test.each<[string, Partial<RowOf<'ACTIVITY_TIME_FIG'>>, boolean, string[]]>([
   ['days of the server begin with 1', { timeType: 3, time: [3, 5] }, false, ['2026-05-02', '2026-05-05']],
   ['days since a merger likewise', { timeType: 4, time: [1, 1] }, false, ['2026-06-10', '2026-06-11']],
 ])('%s', (_rule, row, ignoresOpenDays, range) => {
-  expect(activityRange(row, AGE, ignoresOpenDays)).toEqual(range.map(day));
+  expect(activityRange(row, AGE, ignoresOpenDays)).toEqual(range.map(when));
 });

@@ -5,7 +5,7 @@ import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PayOrder } from '#core/HostPage';
 import { ServerConst } from '#data/const/ServerConst';
-import { DAY, MINUTE } from '#data/const/time';
+import { DAY, hourOf, MINUTE } from '#data/const/time';
 import { windows } from '#game/view/activities/specialGift/windows';
 import { startPlay } from '#tests/bench/play';
 import { orderOf, payFor, payOrder } from '#tests/server/payFor';
@@ -76,9 +76,7 @@ test('whatever a player does, a gift that seems rare comes once a week, and neve
   for (const [id, { minutes }] of rare) {
     const starts = [...(begun.get(Number(id)) ?? [])];
     expect(starts.length, id).toBe(2);
-    const hours = starts.flatMap(start =>
-      [start, start + minutes * MINUTE - 1].map(at => new Date(at).getHours()),
-    );
+    const hours = starts.flatMap(start => [start, start + minutes * MINUTE - 1].map(hourOf));
     expect(Math.min(...hours), id).toBeGreaterThanOrEqual(8);
   }
 });

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { DIG_TICKET, SHARD } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
-import { addDays } from '#data/const/time';
+import { addDays, timeOn } from '#data/const/time';
 import { MemoryStore } from '#tests/server/MemoryStore';
 import { payFor } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
@@ -45,7 +45,7 @@ test('a day has one free dig; ten digs reach the first stage, whose reward is ta
   const claim = () => player.send(ID.CS_TREASURE_MJ_GET_REWARD, { act_id: PLACE, reward_id: 1 });
   const { count, freeAt } = await dig(ONCE);
   // The next one is free with the new day, and not at noon.
-  expect([count, freeAt * 1000]).toEqual([1, new Date(server.world.clock.now).setHours(24, 0, 0, 0)]);
+  expect([count, freeAt * 1000]).toEqual([1, timeOn(server.world.clock.now, '24:00')]);
   expect(own(ticket)).toBe(tickets);
   await claim();
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_TREASURE_MJ_GET_REWARD);

@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest';
 import { GameGlobal } from '#core/GameGlobal';
 import { ServerConst } from '#data/const/ServerConst';
+import { dateOf } from '#data/const/time';
 import type { SignItemRenderer } from '#game/view/activities/welfare/SignItemRenderer';
 import { windows } from '#game/view/activities/welfare/windows';
 import { sumCosts } from '#rules/growth/growthCosts';
@@ -26,8 +27,8 @@ test('who signs in gets the day once; missed days of the month have a price, oth
   const sign = (id: number) => player.send(ID.CS_GET_SIGN_REWARD, { id });
   // The last moments of a month, however long it is.
   server.switches.clock({ time: '23:00' });
-  const date = new Date(server.world.clock.now);
-  const today = (date.getMonth() + 1) * 100 + date.getDate();
+  const [, month, day] = dateOf(server.world.clock.now);
+  const today = month * 100 + day;
   await sign(today);
   expect((await player.next(ID.SC_SIGN_REWARD_UPDATE)).signDays).toEqual([today]);
   for (const id of [today, today + 1, (today + 100) % 1200, 9999]) {

@@ -7,6 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { BattleConst } from '#data/const/BattleConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
+import { dayStart } from '#data/const/time';
 import { battle as messages } from '#data/messages/main/battle';
 import type { List } from '#engine';
 import { startPlay } from '#tests/bench/play';
@@ -260,7 +261,7 @@ describe('the server', () => {
 
   test('a day that doubles them does so for its own hours, whenever they are taken', async () => {
     server.switches.clock({ time: '01:00' });
-    const midnight = new Date(server.world.clock.now).setHours(0, 0, 0, 0);
+    const midnight = dayStart(server.world.clock.now);
     vi.spyOn(server.world.features, 'earnings').mockImplementation((_, moment) =>
       moment < midnight ? 100 : 0,
     );

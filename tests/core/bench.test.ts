@@ -2,13 +2,15 @@ import { expect, test } from 'vitest';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { ServerConst } from '#data/const/ServerConst';
+import { dateOf } from '#data/const/time';
 import { assets, clock, device, Image, Rect } from '#engine';
 import { type GameOptions, startGame } from '#tests/bench/game';
 
 const { CS_HEART_BEAT, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
 
 test.each<[string, GameOptions, () => unknown, unknown]>([
-  ['the time', { now: '2025-02-28T23:59:59' }, () => new Date(Date.now() + 1000).getDate(), 1],
+  ['the time', { now: '2025-02-28T23:59:59' }, () => dateOf(Date.now() + 1000), [2025, 3, 1]],
+  // biome-ignore lint/plugin: what the device makes of it
   ['the time zone', { timeZone: 'America/New_York' }, () => new Date(0).getHours(), 19],
   ['the phone', { userAgent: 'iPhone' }, () => device.system, 'iOS'],
   ['the screen', { screen: { width: 360, height: 800 } }, () => GameGlobal.stage.height, 1666],

@@ -6,13 +6,13 @@ import { Util } from '#core/utils/Util';
 import { ServerConst } from '#data/const/ServerConst';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { type GameOptions, startGame } from '#tests/bench/game';
+import { when } from '#tests/bench/when';
 
 const { CS_HEART_BEAT, SC_SERVER_TIME, SC_SERVER_OPEN_TIME, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 
 const start = (options: GameOptions = {}) => startGame({ ...options, road: { GameCtrl } });
 
-/** In seconds, by the clocks of China. */
-const seconds = (time: string) => Date.parse(`${time}+08:00`) / 1000;
+const seconds = (time: string) => when(time) / 1000;
 
 const NOON = seconds('2024-05-20T12:00:00');
 
@@ -38,6 +38,7 @@ test.each(['Asia/Shanghai', 'UTC', 'America/New_York'])(
   timeZone => {
     const game = start({ timeZone });
     game.reply(SC_SERVER_TIME, { time: seconds('2024-05-20T01:30:00') });
+    // biome-ignore lint/plugin: what the device makes of it
     const date = new Date(gameCtrl().serverTimeUtc8());
     expect([date.getDate(), date.getDay(), date.getHours(), date.getMinutes()]).toEqual([20, 1, 1, 30]);
   },

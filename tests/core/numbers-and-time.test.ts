@@ -1,21 +1,21 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { SystemConst } from '#data/const/SystemConst';
 import { provideServices } from '#tests/bench/services';
+import { when } from '#tests/bench/when';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
 let now = 0;
 const setNow = (date: string) => {
-  now = new Date(date).getTime();
+  now = when(date);
 };
-const seconds = (date: string) => new Date(date).getTime() / 1000;
+const seconds = (date: string) => when(date) / 1000;
 
 beforeEach(() => {
-  process.env.TZ = 'Asia/Shanghai';
   provideServices();
   class Clock extends BaseCtrl {
     serverTime = () => now;
@@ -88,10 +88,10 @@ test('what has ended leaves no time', () => {
   expect(Util.formatDuration(seconds('2024-05-02T11:00:00'))).toBe('23:00:00');
 });
 
-test('days begin at midnight of the device', () => {
+test('days begin at midnight of the game', () => {
   setNow('2024-05-01T23:30:00');
-  expect(Util.isToday(new Date('2024-05-01T00:00:00').getTime())).toBe(true);
-  expect(Util.isToday(new Date('2024-05-02T00:00:00').getTime())).toBe(false);
+  expect(Util.isToday(when('2024-05-01'))).toBe(true);
+  expect(Util.isToday(when('2024-05-02'))).toBe(false);
   expect(Util.msToMidnight()).toBe(HOUR / 2);
 });
 
@@ -106,27 +106,19 @@ test.each([
   expect(Util.daysSince(0)).toBe(0);
 });
 
-test('a day on which the clocks change counts as one day', () => {
-  process.env.TZ = 'Europe/Berlin';
-  setNow('2024-03-31T23:30:00');
-  expect(Util.daysSince(seconds('2024-03-31T09:00:00'))).toBe(1);
-  setNow('2024-10-27T23:30:00');
-  expect(Util.daysSince(seconds('2024-10-27T09:00:00'))).toBe(1);
-  expect(Util.msToMidnight()).toBe(HOUR / 2);
-});
-
 test.each([
   ['2024-05-05T10:00:00', '2024-05-06T00:00:00'], // a Sunday
   ['2024-05-06T10:00:00', '2024-05-13T00:00:00'], // a Monday
   ['2024-05-11T10:00:00', '2024-05-13T00:00:00'], // a Saturday
 ])('at %s the next week begins at %s', (date, monday) => {
   setNow(date);
-  expect(Util.nextWeekStart()).toBe(new Date(monday).getTime());
+  expect(Util.nextWeekStart()).toBe(when(monday));
 });
 
-test('the first ten characters of a date text are the date', () => {
+test('what has happened is told by the clock of the player', () => {
+  vi.stubEnv('TZ', 'Asia/Kolkata');
   const time = seconds('2024-05-01T08:05:09');
-  expect(Util.formatDateTime(time)).toBe('2024-05-01 08:05:09');
-  expect(Util.formatDateTime(time, true)).toBe('05-01 08:05:09');
-  expect(Util.formatMoment(time)).toBe('05-01 08:05');
+  expect(Util.formatDateTime(time)).toBe('2024-05-01 05:35:09');
+  expect(Util.formatDateTime(time, true)).toBe('05-01 05:35:09');
+  expect(Util.formatMoment(time)).toBe('05-01 05:35');
 });

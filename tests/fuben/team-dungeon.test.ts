@@ -6,6 +6,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { linksIn, readLink } from '#rules/chat/links';
 import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { clockTime } from '#tests/bench/when';
 import { coinsIn } from '#tests/records/coinsIn';
 import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { GameClient } from '#tests/server/GameClient';
@@ -34,7 +35,7 @@ describe('the server', async () => {
   const state = () => player.next(ID.SC_TEAM_FUBEN_STATE_INFO);
   /** Time passes, and with it residents come and go. */
   const pass = async () => {
-    server.world.clock.set({ time: new Date(server.world.clock.now + 3000).toTimeString().slice(0, 8) });
+    server.world.clock.set({ time: clockTime(server.world.clock.now + 3000) });
     server.world.agenda.settle();
     await ask(LIST);
     await player.next(ID.SC_TEAM_FUBEN_LIST_INFO);

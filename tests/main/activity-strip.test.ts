@@ -11,6 +11,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
+import { addDays } from '#data/const/time';
 import { type Button, type DisplayNode, Group, type Label } from '#engine';
 import type { SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
 import { ZhanLingData } from '#game/model/activity/welfare/ZhanLingData';
@@ -18,6 +19,7 @@ import type { ActId } from '#game/view/main/act/actButtons';
 import { leftSince, living } from '#tests/bench/leftovers';
 import { type PlayOptions, startPlay } from '#tests/bench/play';
 import { tell } from '#tests/bench/tell';
+import { when } from '#tests/bench/when';
 import { celebrationOf } from '#tests/records/celebrationOf';
 import { luckyStarOf } from '#tests/records/luckyStarOf';
 import { prayAltarOf } from '#tests/records/prayAltarOf';
@@ -45,8 +47,8 @@ function reach(game: Game, stage: number): void {
 }
 
 /** The server's clock moves on; the next two seconds bring what is due. */
-function setClock(game: Game, time: string): void {
-  game.reply(SC_SERVER_TIME, { time: new Date(time).getTime() / 1000 });
+function setClock(game: Game, time: string, days = 0): void {
+  game.reply(SC_SERVER_TIME, { time: addDays(when(time), days) / 1000 });
   game.wait(2000);
 }
 
@@ -281,8 +283,7 @@ test.each<[ActId, FeatureId, string, string]>([
     [`${hour - 1}:59:57`, `${hour - 1}:59:59`, `${hour}:59:50`, `${hour + 1}:00:00`].map(isThereAt),
   ).toEqual([false, true, true, false]);
   // The next day is none of its days, except for the palace, which has two.
-  const tomorrow = new Date(`${day}T${hour}:30:00`).getTime() + 86_400_000;
-  setClock(game, new Date(tomorrow).toISOString());
+  setClock(game, `${day}T${hour}:30:00`, 1);
   expect(button(id).visible).toBe(false);
 });
 

@@ -5,9 +5,10 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { Group } from '#engine';
 import type { MailRecord } from '#game/model/ChatModel';
 import { startPlay } from '#tests/bench/play';
+import { when } from '#tests/bench/when';
 
 const ID = ServerConst.MESSAGE_ID;
-const NOON = Date.parse('2026-01-20T12:00:00+08:00') / 1000;
+const NOON = when('2026-01-20T12:00') / 1000;
 const DAY = 86_400;
 
 const letter = (id: number, state = 0, time = NOON): MailRecord => ({

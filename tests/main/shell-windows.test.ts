@@ -7,6 +7,7 @@ import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { List } from '#engine';
 import { startPlay } from '#tests/bench/play';
+import { when } from '#tests/bench/when';
 
 const { CS_GET_CODE_REWARD, CS_GET_SHARE_REWARD, CS_GET_TASK_REWARD, SC_SERVER_TIME, SC_STR_PLAYER_ATTR } =
   ServerConst.MESSAGE_ID;
@@ -14,8 +15,7 @@ const { TOP_BOX_TASK, BOTTOM_BOX_TASK } = ActivityConst.BOX_TASK;
 
 type Game = ReturnType<typeof startPlay>;
 
-const setClock = (game: Game, time: string) =>
-  game.reply(SC_SERVER_TIME, { time: new Date(time).getTime() / 1000 });
+const setClock = (game: Game, time: string) => game.reply(SC_SERVER_TIME, { time: when(time) / 1000 });
 
 // ---- rewards of chapters and chests
 

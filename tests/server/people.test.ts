@@ -3,6 +3,7 @@ import { ChatConst } from '#data/const/ChatConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { rateGroupsOf } from '#rules/prices/rateGroups';
+import { when } from '#tests/bench/when';
 import { GameClient } from '#tests/server/GameClient';
 import { MemoryStore } from '#tests/server/MemoryStore';
 import { ladder } from '../../server/arena/arena.ts';
@@ -110,7 +111,7 @@ test('on a board the best are first, and equals in the order in which they came'
 });
 
 test('an event counts points in its hours, and pays its ranks by mail', async () => {
-  vi.useFakeTimers({ now: new Date(2026, 0, 2, 19), toFake: ['Date'] });
+  vi.useFakeTimers({ now: when('2026-01-02T19:00'), toFake: ['Date'] });
   const event = new GreatEvent('test', {
     schedule: { days: [5], hours: ['20:00', '21:00'] },
     rewards: [
@@ -126,7 +127,7 @@ test('an event counts points in its hours, and pays its ranks by mail', async ()
     world.agenda.settle();
   };
   expect(() => event.score(role, 1)).toThrow('Refused');
-  const hours = [20, 21].map(hour => new Date(2026, 0, 2, hour).getTime());
+  const hours = ['20:00', '21:00'].map(time => when(`2026-01-02T${time}`));
   expect(Object.values(event.hours.next(world))).toEqual(hours);
   go('20:00');
   event.score(role, 3);
@@ -148,7 +149,7 @@ test.each<[string, boolean, string, string, string]>([
   ['12:29', true, '12:00', '12:30', '18:35'],
   ['12:30', false, '18:30', '19:00', '18:35'],
 ])('an activity with two times a day at %s', (time, isOn, start, end, nextAct) => {
-  vi.useFakeTimers({ now: new Date(`2026-01-05T${time}`), toFake: ['Date'] });
+  vi.useFakeTimers({ now: when(`2026-01-05T${time}`), toFake: ['Date'] });
   const hours = new ActivityHours({
     days: [1],
     openTimes: [
@@ -163,7 +164,7 @@ test.each<[string, boolean, string, string, string]>([
     ],
   });
   const world = worldOf();
-  const at = (clock: string) => new Date(`2026-01-05T${clock}`).getTime();
+  const at = (clock: string) => when(`2026-01-05T${clock}`);
   const now = at(time);
   expect([hours.isOn(world), hours.next(world)]).toEqual([isOn, { start: at(start), end: at(end) }]);
   expect(hours.every(5 * 60_000)(now, now)).toBe(at(nextAct));

@@ -8,7 +8,8 @@ import { gunzipSync } from 'node:zlib';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ServerConst } from '#data/const/ServerConst';
-import { addDays, DAY, dayStart } from '#data/const/time';
+import { addDays, DAY, dayStart, weekdayOf } from '#data/const/time';
+import { clockTime } from '#tests/bench/when';
 import { GameClient } from '#tests/server/GameClient';
 import { orderOf, payOrder } from '#tests/server/payFor';
 import type { ServerListAnswer } from '../../sdk/services.ts';
@@ -317,13 +318,13 @@ test('the clock moves on to a weekday, an hour and a day of the newest server', 
   await client.enter('veteran', OLD);
   const before = Date.now();
   expect((await flip('clock?weekday=7&time=20:30&day=3')).status).toBe(200);
-  const now = new Date((await client.next(SC_SERVER_TIME)).time * 1000);
-  expect([now.getDay(), now.getHours(), now.getMinutes()]).toEqual([0, 20, 30]);
-  expect(now.getTime()).toBeGreaterThan(before - 1000);
-  expect(now.getTime()).toBeLessThan(before + 8 * DAY);
+  const now = (await client.next(SC_SERVER_TIME)).time * 1000;
+  expect([weekdayOf(now), clockTime(now).slice(0, 5)]).toEqual([7, '20:30']);
+  expect(now).toBeGreaterThan(before - 1000);
+  expect(now).toBeLessThan(before + 8 * DAY);
   // The veteran's server opened sixteen weeks before the newest one.
   const { openTime } = await client.next(SC_SERVER_OPEN_TIME);
-  expect(Math.floor((now.getTime() - openTime * 1000) / DAY)).toBe(16 * 7 + 2);
+  expect(Math.floor((now - openTime * 1000) / DAY)).toBe(16 * 7 + 2);
 });
 
 test('a connection can end in the middle of a frame, or bring nonsense', async () => {

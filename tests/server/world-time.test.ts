@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clockTime, when } from '#tests/bench/when';
 import { MemoryStore } from '#tests/server/MemoryStore';
 import type { Feature } from '../../server/world/Feature.ts';
 import { Features } from '../../server/world/Features.ts';
@@ -23,8 +24,7 @@ const DAY = 24 * HOUR;
 let happened: string[];
 let store: MemoryStore;
 
-const note = ({ clock }: World, what: string) =>
-  happened.push(`${new Date(clock.now).toTimeString().slice(0, 5)} ${what}`);
+const note = ({ clock }: World, what: string) => happened.push(`${clockTime(clock.now).slice(0, 5)} ${what}`);
 
 const garden: Feature = {
   newDay: role => note(role.world, 'new day'),
@@ -46,7 +46,7 @@ async function start(): Promise<World> {
 }
 
 /** A Friday. */
-const NOON = new Date(2026, 0, 2, 12).getTime();
+const NOON = when('2026-01-02T12:00');
 
 beforeEach(() => {
   vi.useFakeTimers({ now: NOON, toFake: ['Date'] });

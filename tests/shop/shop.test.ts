@@ -1,6 +1,7 @@
 /** What the local server sells, to whom, and how often. */
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ServerConst } from '#data/const/ServerConst';
+import { weekStart } from '#data/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { GameClient } from '#tests/server/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
@@ -75,9 +76,7 @@ test('limits count by the day, also in a shop that is open at midnight', async (
 test('dear things are sold again with the next week', async () => {
   const { client } = await enter();
   const buy = { id: WEEKLY, num: 1, extra: 0 };
-  const monday = new Date();
-  monday.setDate(monday.getDate() - ((monday.getDay() + 6) % 7));
-  const bought = { count: 5, at: monday.setHours(0, 0, 0, 0) };
+  const bought = { count: 5, at: weekStart(Date.now()) };
   client.state.shop.bought[WEEKLY] = bought;
   await client.refusal(CS_SHOP_BUY, buy);
   bought.at--;

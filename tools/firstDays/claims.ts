@@ -2,6 +2,7 @@
 import { ActivityConst } from '#data/const/ActivityConst';
 import { JADE } from '#data/const/items';
 import { PackageConst } from '#data/const/PackageConst';
+import { dateOf } from '#data/const/time';
 import { readRow, rowsOf } from '../../server/world/TableRows.ts';
 import { ID, type Player } from './Player.ts';
 
@@ -49,8 +50,8 @@ export async function claimPass(player: Player): Promise<void> {
 
 async function claimGifts(player: Player): Promise<void> {
   const { state } = player;
-  const today = new Date(player.role.world.clock.now);
-  await player.ask(ID.CS_GET_SIGN_REWARD, { id: (today.getMonth() + 1) * 100 + today.getDate() });
+  const [, month, day] = dateOf(player.role.world.clock.now);
+  await player.ask(ID.CS_GET_SIGN_REWARD, { id: month * 100 + day });
   const days = [1, 2, 3, 4, 5, 6, 7].filter(day => day <= state.player.loginDays);
   for (const id of days) await player.ask(ID.CS_GET_SEVEN_LOGIN_REWARD, { id });
   for (const actId of DAILY_GIFTS) await player.ask(ID.CS_GET_SEVEN_LOGIN_REWARD_INFO, { actId, ids: days });

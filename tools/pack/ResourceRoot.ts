@@ -102,5 +102,6 @@ export class ResourceRoot {
 
 /** Without the time of packing, so that equal texts give equal files. */
 function zip(entry: string, text: string): Uint8Array {
+  // biome-ignore lint/plugin: archives keep local times
   return zipSync({ [entry]: strToU8(text) }, { mtime: new Date(2000, 0) });
 }

@@ -4,7 +4,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
-import { addDays, dayStart, seconds, weekStart } from '#data/const/time';
+import { addDays, dateOf, dayStart, momentOf, seconds, weekStart } from '#data/const/time';
 import { PAID_IN } from '../../../data/tables/activity/offers/loopGifts.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
@@ -40,8 +40,8 @@ const giftsOf = (activity: number) => gifts.filter(gift => gift.activity === act
 function endOf(period: number, now: number): number {
   if (period === DAILY) return addDays(dayStart(now), 1);
   if (period === WEEK) return addDays(weekStart(now), 7);
-  const day = new Date(dayStart(now));
-  return day.setMonth(day.getMonth() + 1, 1);
+  const [year, month] = dateOf(now);
+  return momentOf([year, month + 1, 1]);
 }
 
 const waitingOf = ({ bought, taken }: Group, id: number) => (bought[id] ?? 0) - (taken[id] ?? 0);

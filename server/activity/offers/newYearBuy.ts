@@ -2,6 +2,7 @@
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { hourOf } from '#data/const/time';
 import { NEW_YEAR_SALE, SLOTS } from '../../../data/tables/activity/offers/newYearBuy.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
@@ -39,7 +40,7 @@ const since = (role: Role): number => runOf(role, NEW_YEAR_SALE)?.[0] ?? 0;
 const dayOf = (role: Role): number => role.world.clock.daysSince(since(role)) + 1;
 
 function slotOf({ world }: Role): number {
-  const hour = new Date(world.clock.now).getHours();
+  const hour = hourOf(world.clock.now);
   const slots = readParameter(SLOTS);
   return slots.findIndex(([from, to]) => from <= hour && hour < to) + 1;
 }
@@ -70,7 +71,7 @@ function soldOn(role: Role): Record<number, number> {
 
 /** What residents leave to players: of gifts that are sold all day, there are some until its end. */
 function isLeft(resident: Role, id: number, { slot, stock }: Gift): boolean {
-  const hour = new Date(resident.world.clock.now).getHours();
+  const hour = hourOf(resident.world.clock.now);
   const passed = slot > 0 ? 1 : hour / HOURS;
   return (soldOn(resident)[id] ?? 0) < Math.floor(stock * passed);
 }

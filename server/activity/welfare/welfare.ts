@@ -1,7 +1,7 @@
 /** What every day brings: signing in, the first eight days in the game, and time online. */
 import { CommonConst, type ItemSource } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { addDays, MINUTE } from '#data/const/time';
+import { addDays, dateOf, MINUTE } from '#data/const/time';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { serversSince } from '../../account/servers.ts';
 import { sendMail } from '../../chat/mail.ts';
@@ -33,8 +33,8 @@ const { SOURCE_EIGHT_DAY_SIGN, SOURCE_ONLINE, SOURCE_SIGN } = CommonConst.ITEM_S
 
 /** As rows of the table are numbered. */
 function today({ world }: Role): number {
-  const date = new Date(world.clock.now);
-  return (date.getMonth() + 1) * 100 + date.getDate();
+  const [, month, day] = dateOf(world.clock.now);
+  return month * 100 + day;
 }
 const monthOf = (day: number) => Math.floor(day / 100);
 

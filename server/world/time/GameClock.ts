@@ -1,6 +1,5 @@
 /** The time in the game, which may run ahead of the real one, and the days since each server's opening. */
-import { DAY, dayStart, HOUR, MINUTE, weekStart } from '#data/const/time';
-import { setTime } from './Recurrence.ts';
+import { addDays, DAY, dayStart, HOUR, MINUTE, timeOn, weekdayOf, weekStart } from '#data/const/time';
 
 export interface ClockSetting {
   /** 1 to 7 for Monday to Sunday. */
@@ -101,14 +100,11 @@ export class GameClock {
   /** Moves on to the next such moment; the time never goes back. */
   set({ weekday, time, day }: ClockSetting): void {
     const { present } = this;
-    const moment = new Date(present);
-    if (time !== undefined) {
-      setTime(moment, time);
-      if (moment.getTime() < present) moment.setDate(moment.getDate() + 1);
-    }
-    if (weekday !== undefined) moment.setDate(moment.getDate() + ((weekday - moment.getDay() + 7) % 7));
-    if (Number.isNaN(moment.getTime())) throw new Error(`There is no time ${time} on weekday ${weekday}`);
-    this.state.ahead += this.held + moment.getTime() - present;
+    let moment = time === undefined ? present : timeOn(present, time);
+    if (moment < present) moment = addDays(moment, 1);
+    if (weekday !== undefined) moment = addDays(moment, (weekday - weekdayOf(moment) + 7) % 7);
+    if (Number.isNaN(moment)) throw new Error(`There is no time ${time} on weekday ${weekday}`);
+    this.state.ahead += this.held + moment - present;
     this.held = 0;
     if (day !== undefined) this.state.openedAt = dayStart(this.present) - (day - 1) * DAY;
   }

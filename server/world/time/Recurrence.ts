@@ -1,5 +1,5 @@
 /** Moments that come again, by the clock on the wall. */
-import { DAY } from '#data/const/time';
+import { addDays, DAY, timeOn, weekdayOf } from '#data/const/time';
 
 /** The next one after a moment, which lies before `now`. */
 export type Recurrence = (after: number, now: number) => number;
@@ -16,17 +16,9 @@ export const every =
 export const weekly =
   (days: readonly number[], time: string): Recurrence =>
   after => {
-    const moment = new Date(after);
-    setTime(moment, time);
-    while (moment.getTime() <= after || !days.includes(moment.getDay() || 7)) {
-      moment.setDate(moment.getDate() + 1);
-    }
-    return moment.getTime();
+    let moment = timeOn(after, time);
+    while (moment <= after || !days.includes(weekdayOf(moment))) moment = addDays(moment, 1);
+    return moment;
   };
 
 export const daily = (time: string): Recurrence => weekly(EVERY_DAY, time);
-
-export function setTime(moment: Date, time: string): void {
-  const [hours = 0, minutes = 0, seconds = 0] = time.split(':').map(Number);
-  moment.setHours(hours, minutes, seconds, 0);
-}

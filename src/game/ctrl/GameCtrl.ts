@@ -109,6 +109,7 @@ export class GameCtrl extends BaseCtrl<GameModel> {
   /** Shifted so that its date, weekday and hour, read in the device's time zone, are those of China. */
   serverTimeUtc8(): number {
     const time = this.serverTime();
+    // biome-ignore lint/plugin: the one place that asks for the device's zone
     return time + (new Date(time).getTimezoneOffset() + CHINA_OFFSET) * MINUTE;
   }
 

@@ -1,6 +1,7 @@
 /** The page and the phone that a test plays on, as far as the game reads them. */
 import { vi } from 'vitest';
 import type { GameSettings, SdkFunctions } from '#core/HostPage';
+import { when } from './when.ts';
 
 export interface PageOptions {
   /** The host's settings and functions. */
@@ -14,7 +15,7 @@ export interface PageOptions {
   /** In pixels of the page. */
   screen?: { width: number; height: number };
   timeZone?: string;
-  /** When the game starts, in the time of that zone. */
+  /** When the game starts, by its calendar. */
   now?: string;
   /** The first draws of `Math.random`; the others are the same in every run. */
   random?: readonly number[];
@@ -31,13 +32,13 @@ export function openPage({
   storage = {},
   userAgent = 'Mozilla/5.0 (Linux; Android 14)',
   screen = { width: 375, height: 667 },
-  timeZone = 'Asia/Shanghai',
+  timeZone,
   now = '2024-05-20T12:00:00',
   random = [],
 }: PageOptions): Map<string, string> {
-  vi.stubEnv('TZ', timeZone);
+  if (timeZone) vi.stubEnv('TZ', timeZone);
   vi.useFakeTimers({
-    now: new Date(now).getTime() - LOADING_TIME,
+    now: when(now) - LOADING_TIME,
     toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
   });
   vi.advanceTimersByTime(LOADING_TIME);

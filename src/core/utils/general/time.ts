@@ -37,8 +37,12 @@ function formatSeconds(seconds: number): string {
 /** A time of day in seconds: 22:00. */
 const formatClock = (seconds: number): string => formatSeconds(seconds).slice(0, 5);
 
-/** 2024-05-01 08:00:00 of a time in seconds; its first ten characters are the date. */
+/**
+ * 2024-05-01 08:00:00 of a time in seconds; its first ten characters are the date. It is for what has happened, and players remember
+ * that by their own clock.
+ */
 function formatDateTime(seconds: number, noYear = false): string {
+  // biome-ignore lint/plugin: as the player's clock showed it
   const date = new Date(seconds * 1000);
   const day = `${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
   const clock = clockText(date.getHours(), date.getMinutes(), date.getSeconds());
@@ -49,20 +53,15 @@ export const time = {
   serverNow,
   todayStart,
   isToday: (ms: number): boolean => dayStart(ms) === todayStart(),
-  /** Never 0 or less, also in the 25th hour of the day on which summer time ends. */
-  msToMidnight(): number {
-    const left = todayStart() + DAY - serverNow();
-    return left > 0 ? left : addDays(todayStart(), 1) - serverNow();
-  },
+  /** Never 0. */
+  msToMidnight: (): number => todayStart() + DAY - serverNow(),
 
   /** Midnight of the next Monday, in milliseconds. */
   nextWeekStart: (): number => addDays(weekStart(serverNow()), 7),
 
   /** The day of a time in seconds is day 1; without a time the answer is 0. */
-  daysSince(seconds: number): number {
-    // Rounded, since a day on which the clocks change is an hour longer or shorter.
-    return seconds === 0 ? 0 : Math.round((todayStart() - dayStart(seconds * 1000)) / DAY) + 1;
-  },
+  daysSince: (seconds: number): number =>
+    seconds === 0 ? 0 : (todayStart() - dayStart(seconds * 1000)) / DAY + 1,
 
   remainingMs,
   /** The time left until a time in seconds. */

@@ -82,8 +82,9 @@ export class PopupState extends Family {
   showDailySignPopup(): void {
     if (!isInvited() || game().daysSinceOpen <= FIRST_DAY) return;
     if (!isReady()) return;
-    const today = new Date(Util.serverNow()).toDateString();
-    if (!activities().redDots[DOT.SIGN_IN] || LocalDataUtil.getRoleValue('SIGN_DAILY_TIPS') === today) return;
+    const today = Util.todayStart();
+    if (!activities().redDots[DOT.SIGN_IN] || LocalDataUtil.getRoleValue('SIGN_DAILY_TIPS', 0) === today)
+      return;
     // The tutorial goes first; the next look at the buttons tries again.
     if (GameGlobal.viewer.getView('GUIDE_UTIL_UI')) return;
     LocalDataUtil.setRoleValue('SIGN_DAILY_TIPS', today);

@@ -23,10 +23,8 @@ const AT_LOGIN = 2;
 /** An offer never follows another window at once: it would be in the way of whatever the player is about to do. */
 const CALM = 10 * SECOND;
 
-const today = (): string => new Date(Util.serverNow()).toDateString();
-
 export class SelfOpening {
-  private day = '';
+  private day = 0;
   /** On that day, in this run of the game. */
   private opened = 0;
 
@@ -34,7 +32,7 @@ export class SelfOpening {
   whenFor(occasion: Occasion, calm: number): 'later' | 'never' | 'now' {
     if (occasion === 'news') return 'now';
     if (occasion === 'reminder') return this.countToday() < AT_LOGIN ? 'now' : 'never';
-    if (LocalDataUtil.getRoleValue('OFFER_OF_DAY') === today()) return 'never';
+    if (LocalDataUtil.getRoleValue('OFFER_OF_DAY', 0) === Util.todayStart()) return 'never';
     return calm >= CALM && !UIUtil.isGuideIn(GameGlobal.stage) ? 'now' : 'later';
   }
 
@@ -53,8 +51,9 @@ export class SelfOpening {
 
   /** It begins anew each day. The notices that came before the game are one of them. */
   private countToday(): number {
-    if (this.day !== today()) this.opened = this.day ? 0 : Number(login().hasShownNotices);
-    this.day = today();
+    const today = Util.todayStart();
+    if (this.day !== today) this.opened = this.day ? 0 : Number(login().hasShownNotices);
+    this.day = today;
     return this.opened;
   }
 }

@@ -8,6 +8,7 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { SystemConst } from '#data/const/SystemConst';
+import { dateOf } from '#data/const/time';
 import type { ValueOf } from '#data/const/ValueOf';
 import { clock } from '#engine';
 import type { Reply } from '../Reply.ts';
@@ -116,8 +117,8 @@ export class CrossArenaState extends Family {
 
   /** Year, month from 0 and day of the server, one after the other. */
   crossDayKey(): string {
-    const today = new Date(Util.serverNow());
-    return `${today.getFullYear()}${today.getMonth()}${today.getDate()}`;
+    const [year, month, day] = dateOf(Util.serverNow());
+    return `${year}${month - 1}${day}`;
   }
 
   /** After the final the best three are shown every day, as soon as the screen is quiet. */

@@ -1,3 +1,6 @@
+import { Util } from '#core/utils/Util';
+import { dateOf } from '#data/const/time';
+
 /** What the device remembers for whoever plays on it. */
 export const localKey = {
   /** The role that was in the game last. */
@@ -11,6 +14,6 @@ export const localKey = {
 export const PENDING = '1';
 
 export function dayText(): string {
-  const now = new Date();
-  return `${now.getFullYear()}${now.getMonth()}${now.getDate()}`;
+  const [year, month, day] = dateOf(Util.serverNow());
+  return `${year}${month - 1}${day}`;
 }

@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
-import { MINUTE } from '#data/const/time';
+import { dateOf, MINUTE, momentOf } from '#data/const/time';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 import { FirstRechargeData } from '../newcomer/FirstRechargeData.ts';
@@ -63,7 +63,8 @@ export class WelfareState extends Family {
   /** The rows of the present month. Not every year has a 29th of February. */
   getSignMonth(): RowOf<'SIGN_GIFT_FIG'>[] {
     const month = ConfigUtil.getField('SIGN_GIFT_FIG', this.signDay, 'month', 0);
-    const lastDay = new Date(new Date(Util.serverNow()).getFullYear(), month, 0).getDate();
+    const [year] = dateOf(Util.serverNow());
+    const [, , lastDay] = dateOf(momentOf([year, month + 1, 0]));
     return Object.entries(ConfigUtil.getTable('SIGN_GIFT_FIG') ?? {})
       .filter(([id, row]) => row.month === month && Number(id) % 100 <= lastDay)
       .map(([id, row]) => ({ ...row, id: Number(id) }));

@@ -12,7 +12,7 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ON_PAPER } from '#data/const/colours';
-import { DAY } from '#data/const/time';
+import { addDays, dateOf, weekdayOf } from '#data/const/time';
 import { tween } from '#engine';
 import type { CrossMatchData } from '#game/model/arena/records';
 import { unless } from '#game/model/common/Barrier';
@@ -70,9 +70,9 @@ export class ArenaCrossTopThreeView extends BaseView {
 
   /** Of the Saturday on which the last contest was decided. */
   private showDate(): void {
-    const end = new Date(Util.serverNow());
-    end.setTime(end.getTime() - ((end.getDay() + 1) % 7) * DAY);
-    const date = `${end.getFullYear()}年${end.getMonth() + 1}月${end.getDate()}日`;
+    const now = Util.serverNow();
+    const [year, month, day] = dateOf(addDays(now, -((weekdayOf(now) + 1) % 7)));
+    const date = `${year}年${month}月${day}日`;
     this.dateLbl.elements = [{ text: '本届争霸　' }, { text: date, style: { textColor: COLOR.DATE } }];
   }
 

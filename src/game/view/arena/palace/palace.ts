@@ -1,6 +1,7 @@
 /** What the windows of the palace of silence know of it. */
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { weekdayOf } from '#data/const/time';
 
 export const RULES = 209;
 
@@ -13,6 +14,5 @@ export const pointsNeeded = (): number => settings()?.needed || NEEDED;
 
 /** 1 for days of the first list, 2 for all others. */
 export function dayKind(): 1 | 2 {
-  const weekday = new Date(Util.serverNow()).getDay() || 7;
-  return settings()?.days.includes(weekday) ? 1 : 2;
+  return settings()?.days.includes(weekdayOf(Util.serverNow())) ? 1 : 2;
 }

@@ -17,7 +17,7 @@ import { ON_DARK } from '#data/const/colours';
 import { JADE } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { DAY } from '#data/const/time';
+import { DAY, timeOn } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
 import { offering, unless } from '#game/model/common/Barrier';
@@ -200,14 +200,11 @@ export class BossPanel extends DungeonView {
     return ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, column, 0);
   }
 
-  // ---- its hours, as the device's calendar has them
+  // ---- its hours
 
   private buildWindows(): { start: number; end: number }[] {
-    const today = (hour: number, minute: number) => new Date(Util.serverNow()).setHours(hour, minute, 0, 0);
-    return bossTimes().map(([from, to]) => ({
-      start: today(...from),
-      end: today(...to),
-    }));
+    const now = Util.serverNow();
+    return bossTimes().map(([from, to]) => ({ start: timeOn(now, from), end: timeOn(now, to) }));
   }
 
   /** What there is to look forward to. */

@@ -4,6 +4,7 @@ import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { GameConst } from '#data/const/GameConst';
+import { timeOn, weekdayOf } from '#data/const/time';
 import type { ScheduleTable } from '#data/tables/activity/activities';
 import type { RowOf } from '#data/tables/Tables';
 import { isFree } from './conditions.ts';
@@ -11,12 +12,6 @@ import { isFree } from './conditions.ts';
 const TODAY = 1;
 /** Milliseconds before the beginning, from which on it is counted down. */
 const SOON = 10 * 60_000;
-
-/** Today at a time of day such as 20:00:00, in milliseconds. */
-function todayAt(time: string): number {
-  const [hours = 0, minutes = 0, seconds = 0] = parts(time);
-  return new Date(Util.serverNow()).setHours(hours, minutes, seconds, 0);
-}
 
 /** Such as 周一、周三. */
 export const dayNames = (days: readonly number[]): string =>
@@ -38,10 +33,9 @@ interface EventToday {
 export function eventToday(schedule: ScheduleTable): EventToday {
   const row = ConfigUtil.getRow(schedule, TODAY);
   const now = Util.serverNow();
-  const weekday = new Date(now).getDay() || 7;
-  if (!row || ![...row.days, ...(row.moreDays ?? [])].includes(weekday))
+  if (!row || ![...row.days, ...(row.moreDays ?? [])].includes(weekdayOf(now)))
     return { state: 'none', start: 0, time: '' };
-  const [start, end] = row.hours.map(todayAt) as [number, number];
+  const [start, end] = row.hours.map(time => timeOn(now, time)) as [number, number];
   const state = now >= end ? 'none' : now >= start ? 'on' : now > start - SOON ? 'soon' : 'later';
   return { state, start, time: row.hours[0].slice(0, 5) };
 }

@@ -1,6 +1,7 @@
 /** When the guild battle runs: as text, and its times on the day of a moment. */
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { timeOn } from '#data/const/time';
 import type { TextElement } from '#engine';
 
 const ACTIVITY = 2011;
@@ -30,8 +31,7 @@ export const scheduleText = (): TextElement[] => [
 /** The end of the battle that runs at that moment of the server's clock, if one does. */
 export function endOfBattle(now: number): number | undefined {
   const windows = hours().length > 0 ? hours() : WHOLE_DAY;
-  const moment = ([hour = 0, minute = 0]: readonly number[]) => new Date(now).setHours(hour, minute, 0, 0);
   return windows
-    .map(([from, to]) => [moment(from), moment(to)] as const)
+    .map(([from, to]) => [timeOn(now, from), timeOn(now, to)] as const)
     .findLast(([start, end]) => start <= now && now <= end)?.[1];
 }
