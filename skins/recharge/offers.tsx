@@ -1,6 +1,7 @@
 /** What the first payment brings, and the two cards that bring jade every day. */
 import { texts } from '#data/texts/shared';
 import { Panel, Ribbon } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
@@ -39,13 +40,14 @@ export const MonthCardSkin = () => (
 export const MonthCardItemSkin = () => (
   <skin percentWidth={100} height={378}>
     <image id="groundImg" source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <PanelScene source="paper_hills_png" below={100} ground={null} />
     <Ribbon id="nameLbl" text="" />
     <image id="cardImg" left={30} top={58} touchable={false} />
     <column left={216} right={20} top={60} gap={12}>
       <list id="benefitList" itemSkin="BenefitSkin" layout={{ kind: 'column', gap: 10 }} />
     </column>
     <label id="leftLbl" {...text.note} left={30} bottom={34} />
-    <button id="cardBtn" skin="GoldButton" centerX={0} bottom={18} />
+    <button id="cardBtn" skin="GoldButton" right={24} bottom={22} />
   </skin>
 );
 

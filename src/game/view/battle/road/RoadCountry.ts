@@ -4,7 +4,7 @@ import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { COUNTRY, type RoadPlace } from '#data/const/road';
-import { clock, FrameClip, Group, Image } from '#engine';
+import { assets, clock, FrameClip, Group, Image } from '#engine';
 import { type CountryName, type RoadsideThing, roadside } from './roadside.ts';
 
 const { ACTION, IMAGE, ROAD, ROAD_AIR, ROADSIDE_CLIP } = ArtConst;
@@ -18,6 +18,8 @@ const VIEW = { side: 290 + 160, above: 300 + 120, below: 660 + 120 };
 const AIR = { width: 840, bottom: -136, height: 760, drift: 0.045 };
 /** Milliseconds until the first clip, so that the ground and the people come before it. */
 const FIRST_CLIP = 2000;
+/** Milliseconds after which it appears without what is lost. */
+const PATIENCE = 8000;
 /** Milliseconds between two clips, so that they don't all come in one frame. */
 const BETWEEN_CLIPS = 10;
 
@@ -29,6 +31,8 @@ export class RoadCountry extends Group {
   private clips: FrameClip[] = [];
   private queue: RoadsideThing[] = [];
   private timer = 0;
+  /** Since when the ground is on its way. */
+  private since = 0;
 
   constructor() {
     super();
@@ -41,6 +45,8 @@ export class RoadCountry extends Group {
 
   show(name: CountryName, isSimple: boolean): void {
     this.clear();
+    this.alpha = 0;
+    this.since = clock.now;
     this.air.source = ROAD_AIR + name + IMAGE;
     this.tiles.forEach((tile, i) => {
       tile.source = `${ROAD}${name}_${i + 1}${IMAGE}`;
@@ -65,6 +71,15 @@ export class RoadCountry extends Group {
     const drift = (left + width / 2 - x) * AIR.drift;
     this.air.x = x + (drift - AIR.width / 2) / ZOOM;
     this.air.y = y + (AIR.bottom - AIR.height) / ZOOM;
+    if (this.alpha === 0) this.appear();
+  }
+
+  /** Half of a road over another painting would look broken: it comes when all is there that can be seen of it. */
+  private appear(): void {
+    const isWhole = [this.air, ...this.tileLayer.children].every(part =>
+      assets.get((part as Image).source ?? ''),
+    );
+    if (isWhole || clock.now - this.since > PATIENCE) this.alpha = 1;
   }
 
   /** One that cannot be had leaves its place empty. */
