@@ -40,7 +40,7 @@ const PACKAGES = {
 /** Files that import others across a border, each with its reason. */
 const EXCEPTIONS: Readonly<Record<string, RegExp>> = {
   // It keeps the figures of past battles, so that the next one needs no new ones.
-  'src/game/ctrl/BattleCtrl.ts': /^src\/game\/view\/battle\/(BattleHeroUI|HeadBuffItem)\.ts$/,
+  'src/game/ctrl/BattleCtrl.ts': /^src\/game\/view\/battle\/(BattleHeroUI|buffs\/HeadBuffItem)\.ts$/,
 };
 
 type Package = keyof typeof PACKAGES;

@@ -21,7 +21,7 @@ import { BattleModel } from '../model/BattleModel.ts';
 import { isFree } from '../model/common/Barrier.ts';
 import { MainScene } from '../scene/MainScene.ts';
 import { BattleHeroUI } from '../view/battle/BattleHeroUI.ts';
-import { HeadBuffItem } from '../view/battle/HeadBuffItem.ts';
+import { HeadBuffItem } from '../view/battle/buffs/HeadBuffItem.ts';
 import { battleCommands } from './battle/battleCommands.ts';
 import { battlePlan } from './battle/battlePlans.ts';
 import { LeftWindows } from './battle/LeftWindows.ts';

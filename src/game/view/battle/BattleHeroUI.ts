@@ -17,11 +17,11 @@ import { frameKey } from '#rules/battle/BattleFrame';
 import type { CombatantRecord } from '#rules/battle/BattleRecord';
 import { joinTopics } from '#rules/battle/joinTopics';
 import { HeroGHcompItem } from '../hero/HeroGHcompItem.ts';
+import type { HeadBuffItem } from './buffs/HeadBuffItem.ts';
 import { FighterFigure } from './fighter/FighterFigure.ts';
 import { type Methods, topics } from './fighter/methods.ts';
 import { prepareImage } from './fighter/momentaryImage.ts';
 import { prepareClip } from './fighter/playClip.ts';
-import type { HeadBuffItem } from './HeadBuffItem.ts';
 import { LifeProgress } from './LifeProgress.ts';
 import { LivethingFilterCtrl } from './LivethingFilterCtrl.ts';
 

@@ -1,15 +1,15 @@
 /** The battle screen and what belongs to battles. */
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
-import { BattleBuffInfoView } from './BattleBuffInfoView.ts';
-import { BattleBuffView } from './BattleBuffView.ts';
 import { BattleFormationUI } from './BattleFormationUI.ts';
-import { BattleInfoView } from './BattleInfoView.ts';
 import { BattleToYuanZhengView } from './BattleToYuanZhengView.ts';
 import { BattleUI } from './BattleUI.ts';
-import { CampaignResultUI } from './CampaignResultUI.ts';
-import { GuajiInfoView } from './GuajiInfoView.ts';
-import { GuajiQuickView } from './GuajiQuickView.ts';
+import { BattleBuffInfoView } from './buffs/BattleBuffInfoView.ts';
+import { BattleBuffView } from './buffs/BattleBuffView.ts';
+import { GuajiInfoView } from './earnings/GuajiInfoView.ts';
+import { GuajiQuickView } from './earnings/GuajiQuickView.ts';
 import { HeroStageSkillPopView } from './HeroStageSkillPopView.ts';
+import { BattleInfoView } from './result/BattleInfoView.ts';
+import { CampaignResultUI } from './result/CampaignResultUI.ts';
 
 export const windows = {
   BATTLE_UI: BattleUI,

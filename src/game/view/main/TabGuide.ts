@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
 import { Tab, type TabNumber } from '#game/scene/tabs';
-import { leadToSpend } from '../battle/leadToStrength.ts';
+import { leadToSpend } from '../battle/waysOn/leadToStrength.ts';
 
 const anchorOf = (tab: TabNumber) => `tabAnchor${tab}`;
 

@@ -16,7 +16,7 @@ import { waitingLast } from '#game/ctrl/jump/barrierToTask';
 import { markedIn } from '#game/ctrl/jump/findAction';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
-import { isStrengthInReach } from '../../battle/leadToStrength.ts';
+import { isStrengthInReach } from '../../battle/waysOn/leadToStrength.ts';
 import { type RewardBox, RewardBoxItemRenderer } from '../../common/cells/RewardBoxItemRenderer.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
 import { ALL_TAKEN } from '../../main/BoxRewardUI.ts';

@@ -13,7 +13,7 @@ import type { FrameEvent } from '#rules/battle/BattleFrame';
 import { SHIELDS } from '#rules/battle/effectCodes';
 import { effectOf } from '#rules/battle/effects';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
-import { buffIcon } from '../buffLook.ts';
+import { buffIcon } from '../buffs/buffLook.ts';
 import { AT_REST, momentaryImage } from './momentaryImage.ts';
 import type { AttrChanges } from './updating.ts';
 

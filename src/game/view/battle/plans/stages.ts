@@ -7,9 +7,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
-import { leadToStrength } from '../leadToStrength.ts';
-import { tellEndOfRoad } from '../roadsLeft.ts';
 import { stageLabel } from '../screen/headings.ts';
+import { leadToStrength } from '../waysOn/leadToStrength.ts';
+import { tellEndOfRoad } from '../waysOn/roadsLeft.ts';
 
 /** The story goes on after the first stage. */
 const STORY = { stage: 2, lines: [1002, 1003] };

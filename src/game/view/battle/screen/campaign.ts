@@ -15,7 +15,7 @@ import { runningSeries } from '#game/model/common/Series';
 import { raisedRates } from '#game/model/fuben/idleEarnings';
 import { showNextFeature } from '#game/view/feature/showNextFeature';
 import type { BattleUI } from '../BattleUI.ts';
-import { tellEndOfRoad } from '../roadsLeft.ts';
+import { tellEndOfRoad } from '../waysOn/roadsLeft.ts';
 import { stageLabel } from './headings.ts';
 
 const { Campaign } = BattleConst.BATTLE_TYPE;

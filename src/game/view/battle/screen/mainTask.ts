@@ -17,8 +17,8 @@ import { shownProgress } from '#game/model/activity/welfare/TaskData';
 import { tellBarrier } from '#game/model/common/Barrier';
 import { isAboveTabs } from '#game/scene/tabs';
 import type { BattleUI } from '../BattleUI.ts';
-import { nextGoal, TAKE_REWARD } from '../laterGoals.ts';
-import { leadToStrength } from '../leadToStrength.ts';
+import { nextGoal, TAKE_REWARD } from '../waysOn/laterGoals.ts';
+import { leadToStrength } from '../waysOn/leadToStrength.ts';
 
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 const { BOX_TASK } = ActivityConst;

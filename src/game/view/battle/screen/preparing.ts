@@ -16,7 +16,7 @@ import type { Battle } from '#rules/battle/Battle';
 import type { BattleHero } from '#rules/battle/BattleHero';
 import { effectOf } from '#rules/battle/effects';
 import type { BattleUI } from '../BattleUI.ts';
-import { buffIcon } from '../buffLook.ts';
+import { buffIcon } from '../buffs/buffLook.ts';
 import { missileOf } from '../fighter/attacking.ts';
 import { prepareNames } from '../fighter/skillBanner.ts';
 import { groundOf, grounds } from './backdrop.ts';

@@ -2,9 +2,9 @@
 import { BaseView } from '#core/base/BaseView';
 import { keepFresh } from '#core/fresh';
 import { OWN_CHARACTER } from '#game/view/image/ownCharacter';
+import { showHead, sideNames } from '../fighterLook.ts';
+import type { BuffEntry } from '../screen/buffOverview.ts';
 import { BuffInfoRender } from './BuffInfoRender.ts';
-import { showHead, sideNames } from './fighterLook.ts';
-import type { BuffEntry } from './screen/buffOverview.ts';
 
 export interface BattleBuffInfoView extends Skin<'BattleBuffInfoSkin'> {}
 export class BattleBuffInfoView extends BaseView {

@@ -7,7 +7,7 @@ import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { mostWorthStudying } from '#game/model/build/worthOfStudies';
 import { isJourneyFree } from '#game/model/fuben/idleEarnings';
 import { bestStep } from '#game/model/hero/bestStep';
-import { anyBuildingWaits, harvestWaits } from '../build/baseNotices.ts';
+import { anyBuildingWaits, harvestWaits } from '../../build/baseNotices.ts';
 
 const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, HERO, RECRUIT } = JumpConst.TYPE;
 

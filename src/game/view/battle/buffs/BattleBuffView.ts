@@ -2,9 +2,9 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { listen } from '#core/news';
+import { sideNames } from '../fighterLook.ts';
+import type { BuffEntry } from '../screen/buffOverview.ts';
 import { BattleBuffInfoRender } from './BattleBuffInfoRender.ts';
-import { sideNames } from './fighterLook.ts';
-import type { BuffEntry } from './screen/buffOverview.ts';
 
 /** Of the formation. */
 const PLACES = [1, 2, 3, 4, 5, 6];

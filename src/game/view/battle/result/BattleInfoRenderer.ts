@@ -3,8 +3,8 @@ import { Util } from '#core/utils/Util';
 import { type Group, type Image, ItemRenderer, type Label } from '#engine';
 import { OWN_CHARACTER } from '#game/view/image/ownCharacter';
 import type { SideStatistics } from '#rules/battle/battleStatistics';
-import { showStars } from '../per/showStars.ts';
-import { showHead } from './fighterLook.ts';
+import { showStars } from '../../per/showStars.ts';
+import { showHead } from '../fighterLook.ts';
 
 /** Of the whole length of a bar. */
 const BAR_WIDTH = 168;

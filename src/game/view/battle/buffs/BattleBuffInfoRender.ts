@@ -2,9 +2,9 @@
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
+import { showHead } from '../fighterLook.ts';
+import type { BuffEntry } from '../screen/buffOverview.ts';
 import { BuffRenderer } from './BuffRenderer.ts';
-import { showHead } from './fighterLook.ts';
-import type { BuffEntry } from './screen/buffOverview.ts';
 
 type Half = BattleBuffInfoRender['ownHalf'];
 

@@ -10,10 +10,10 @@ import { clock, type TextElement } from '#engine';
 import { type BattlePlan, type BattleResult, battlePlan, type Reward } from '#game/ctrl/battle/battlePlans';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { battleTypeRow } from '#rules/battle/battleTypes';
-import { HelpWin } from '../help/HelpWin.ts';
-import { type Advice, adviceAfterDefeat } from './adviceAfterDefeat.ts';
-import type { BattleUI } from './BattleUI.ts';
-import type { ResultTexts } from './screen/ending.ts';
+import { HelpWin } from '../../help/HelpWin.ts';
+import type { BattleUI } from '../BattleUI.ts';
+import type { ResultTexts } from '../screen/ending.ts';
+import { type Advice, adviceAfterDefeat } from '../waysOn/adviceAfterDefeat.ts';
 
 const { EFFECT_ID, MUSIC_ID } = AudioConst;
 /** The tutorial waits for these stages. It lies outside the game and hears by a marker how far the player is. */

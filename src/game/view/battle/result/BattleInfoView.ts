@@ -2,8 +2,8 @@
 import { BaseView } from '#core/base/BaseView';
 import type { BattleHero } from '#rules/battle/BattleHero';
 import type { SideStatistics } from '#rules/battle/battleStatistics';
+import { sideNames } from '../fighterLook.ts';
 import { BattleInfoRenderer } from './BattleInfoRenderer.ts';
-import { sideNames } from './fighterLook.ts';
 
 const MOST_ROWS = 8;
 
