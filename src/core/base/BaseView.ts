@@ -87,6 +87,9 @@ export class BaseView extends Component {
     return undefined;
   }
 
+  /** Where a way to something ends: so many are needed of it, and the window shows just that. */
+  seek?(item: number, needed: number): void;
+
   // ---- for windows to override
 
   /** The window came on the stage; its opening arguments follow in `onOpen`. */

@@ -1,18 +1,18 @@
 /** Leads the player to any feature, and with a hand from control to control. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import type { ViewId } from '#core/const/ViewConst';
+import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { battles, common, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { SystemConst } from '#data/const/SystemConst';
-import { type Barrier, isFree } from '../model/common/Barrier.ts';
+import { type Barrier, isFree, tellBarrier } from '../model/common/Barrier.ts';
 import { TARGETS, Tab } from '../scene/tabs.ts';
 import { actionStep, buildGuideSteps, type GuideStep, isOnTab, lastStep } from './jump/guideSteps.ts';
 import { Hand } from './jump/Hand.ts';
 import { jumpTargets } from './jump/jumpTargets.ts';
 import { leftAtPlaces } from './jump/leftAtPlaces.ts';
-import { forStrength, forTask } from './jump/purposes.ts';
+import { forLack, forStrength, forTask } from './jump/purposes.ts';
 import type { Jump } from './jump/targetKinds.ts';
 
 declare module '#core/GameSystem' {
@@ -60,9 +60,15 @@ export class JumpCtrl extends BaseCtrl {
     );
   }
 
+  /** Likewise for whoever looks for an item: it has to be there today. */
+  barrierToItem(item: number, type: JumpType, shop?: number): Barrier | undefined {
+    return this.barrierTo(type, shop) ?? jumpTargets[type].barrierToItem?.(item, shop);
+  }
+
   /** Whether the player gets the item there for what he has. */
   leadsToItem(item: number, type: JumpType, shop?: number): boolean {
-    return !this.barrierToLead(type, shop) && (jumpTargets[type].sells?.(item, shop) ?? true);
+    if (this.barrierToItem(item, type, shop) || this.barrierToLead(type, shop)) return false;
+    return jumpTargets[type].gives?.(item, shop) ?? true;
   }
 
   /** Tells the player on demand why not. */
@@ -82,6 +88,17 @@ export class JumpCtrl extends BaseCtrl {
     viewer.close(closeView || 'ITEM_FROM', true);
     if (tab) viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab[tab]);
     go?.({ type, param, shop });
+    return true;
+  }
+
+  /** To where an item is found: the window there shows just that, and knows how many of it are needed. */
+  jumpToItem(item: number, needed: number, type: JumpType, shop?: number): boolean {
+    const { viewer } = GameGlobal;
+    if (!isFree(this.barrierToItem(item, type, shop))) return false;
+    // The windows that lie over the main screen make room.
+    viewer.closeAll(ViewConst.ROLE.FEATURE);
+    if (!this.jumpToSystem(type, '', undefined, shop)) return false;
+    viewer.getView(jumpTargets[type].window)?.seek?.(item, needed);
     return true;
   }
 
@@ -157,6 +174,13 @@ export class JumpCtrl extends BaseCtrl {
   pointAgain(view: ViewId): void {
     this.hand.begin([actionStep(view, [])]);
     this.onViewOpened(view);
+  }
+
+  /** To what the task lacks, and back to it with as much of that as there is to be had. */
+  leadToLack(task: number, barrier: Barrier): void {
+    tellBarrier(barrier);
+    this.pointAgain('ITEM_FROM');
+    this.hand.way.purpose = forLack(task);
   }
 
   /** Back to where the next task is chosen. */

@@ -225,6 +225,13 @@ export class HouseModel extends HouseRecords {
     return this.makeableIn(type).length > 0;
   }
 
+  /** For what the player has. */
+  canMake(type: number, item: number): boolean {
+    const { level: reached = 0, products = [] } = this.workshopByType(type) ?? {};
+    const product = products.find(([, { productId }]) => productId === item)?.[1];
+    return product !== undefined && product.level <= reached && items().hasAllCosts(product.cost);
+  }
+
   canMakeMissing(type: number): boolean {
     return this.missingMakeable(type).length > 0;
   }

@@ -23,6 +23,8 @@ export interface ShopGoods {
   readonly cfg: ShopGoodsRow;
   /** How many the player has bought. */
   num: number;
+  /** So many of the thing the player has come for. */
+  readonly needed?: number;
 }
 
 /** A shop that is open, with what it sells today. */
@@ -133,6 +135,12 @@ export class ShopModel extends BaseModel {
   barrierTo(shop: number): Barrier | undefined {
     const cfg = ConfigUtil.getRow('SHOP_WIN_FIG', shop);
     return cfg && barrierOf(cfg);
+  }
+
+  /** Whether the shop has it today, be it sold out or locked. */
+  offers(item: number, shop = 0): boolean {
+    this.applyDayWindows();
+    return this.goodsByTab[shop - 1]?.some(({ cfg }) => cfg.item[0] === item) ?? false;
   }
 
   /** Whether an open shop, or that one, still sells the player so many of it for what he has. */

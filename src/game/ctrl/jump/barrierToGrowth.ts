@@ -51,7 +51,8 @@ export function barrierToPay(prices: readonly Price[]): Barrier | undefined {
   );
   const [lack] = lacks;
   if (!lack || lacks.includes(undefined)) return undefined;
-  return { text: getText('SHOP_LESS', ConfigUtil.getItem(lack[0])?.name), item: lack[0] };
+  const [item, needed] = lack;
+  return { text: getText('SHOP_LESS', ConfigUtil.getItem(item)?.name), item, needed };
 }
 
 const ofHeroes = (pricesOf: (hero: FightHeroData) => readonly (Price | undefined)[]) => () =>

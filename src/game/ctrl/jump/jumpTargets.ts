@@ -1,6 +1,6 @@
 /** Where each jump leads. */
 
-import { heroes, shop as shops } from '#core/features';
+import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { ActivityConst } from '#data/const/ActivityConst';
@@ -91,13 +91,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.ALIEN_INVASION]: universeEvent(FEATURE.ALIEN_CROSS),
 
   // shops
-  [TYPE.SHOP]: {
-    window: 'SHOP_WIN',
-    features: [FEATURE.SHOP],
-    barrier: id => (id === undefined ? undefined : shops().barrierTo(id)),
-    sells: (item, id) => shops().sells(item, 1, id),
-    go: ({ shop: id }) => GameGlobal.viewer.open('SHOP_WIN', id),
-  },
+  [TYPE.SHOP]: { ...shop(), features: [FEATURE.SHOP] },
   [TYPE.SHOP_DIAMOND]: shop(1),
   [TYPE.SHOP_SKILL]: shop(2),
   [TYPE.SHOP_XUNZHANGE]: shop(3),

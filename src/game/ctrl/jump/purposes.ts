@@ -26,6 +26,14 @@ export const forTask = (task: number): Purpose => ({
   isOver: () => barrierToTask(task) !== undefined,
 });
 
+/** What a task lacks: the hand gathers it, and then finds back to the task. */
+export const forLack = (task: number): Purpose => ({
+  ...justShown,
+  follows: 'always',
+  task,
+  isOver: () => barrierToTask(task) === undefined,
+});
+
 /** Whatever makes the heroes stronger. */
 export const forStrength = (goesOn: () => boolean, leadsOn?: () => boolean): Purpose => ({
   ...justShown,

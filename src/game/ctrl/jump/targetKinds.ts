@@ -34,8 +34,10 @@ export interface JumpTarget {
   features?: readonly FeatureId[];
   /** What else there may be in the way. */
   barrier?: (shop?: number) => Barrier | undefined;
-  /** Whether a shop has the item for what the player can pay. */
-  sells?: (item: number, shop?: number) => boolean;
+  /** Why an item that is found there isn't there today. */
+  barrierToItem?: (item: number, shop?: number) => Barrier | undefined;
+  /** Whether the player gets the item there for what he has; any that is found there without it. */
+  gives?: (item: number, shop?: number) => boolean;
   /** Where the hand leads whoever cannot do anything there yet. */
   first?: () => JumpType | undefined;
   /** Runs when the tab is chosen. */
@@ -84,8 +86,14 @@ export const arenaPage = (window: ViewId, feature: FeatureId, withBackground = t
   },
 });
 
-export const shop = (id: number): JumpTarget =>
-  open('SHOP_WIN', { barrier: () => shops().barrierTo(id), sells: item => shops().sells(item, 1, id) }, id);
+/** The shop that the caller names, or always the same. */
+export const shop = (own?: number): JumpTarget => ({
+  window: 'SHOP_WIN',
+  barrier: (id = own) => (id === undefined ? undefined : shops().barrierTo(id)),
+  barrierToItem: (item, id = own) => unless(shops().offers(item, id), '今日未上架'),
+  gives: (item, id = own) => shops().sells(item, 1, id),
+  go: ({ shop: id = own }) => GameGlobal.viewer.open('SHOP_WIN', id),
+});
 
 export const treasure = (kind: FindKind, feature: FeatureId): JumpTarget =>
   show('LOOKING_VIEW', { features: [FEATURE.LOOKING, feature] }, kind);
@@ -186,6 +194,7 @@ export const spiritGathering: JumpTarget = {
 export const workshop = (operation: 'openUpgradeWindow' | 'openMakeWindow', number: number): JumpTarget => ({
   ...inBuilding(WORKSHOP),
   window: operation === 'openMakeWindow' ? 'BUILD_WORKSHOP_MAKE_VIEW' : 'BUILD_WORKSHOP_UPGRADE_VIEW',
+  gives: item => house().canMake(number, item),
   go() {
     GameGlobal.viewer.show('BUILD_WORKSHOP_VIEW');
     call('BUILD_WORKSHOP_VIEW', operation, number);

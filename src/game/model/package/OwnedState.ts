@@ -94,9 +94,6 @@ export const isAsFound: Counts = item => {
 };
 
 export class OwnedState extends Family {
-  /** What the player could not pay last, and was told where to find. */
-  unpaid: ItemCount | undefined;
-
   // ---- counts
 
   /** As prices are compared with. Of pieces and heroes, only those count that nobody has worked on. */
@@ -163,16 +160,10 @@ export class OwnedState extends Family {
     return false;
   }
 
-  /** Where more of it is found, and how many are missing. */
+  /** Where more of it is found. All ways from there know how many are needed. */
   showLack(id: number, needed = 0): void {
-    this.unpaid = [id, needed];
     this.showItemSource(id, true);
-  }
-
-  /** How many are missing of what the player could not pay last; 0 for all else. */
-  missingOf(id: number): number {
-    const [item, needed] = this.unpaid ?? [];
-    return item === id && needed ? Math.max(0, needed - player().getResourceAmount(id)) : 0;
+    GameGlobal.viewer.getView('ITEM_FROM')?.seek(id, needed);
   }
 
   hasAllCosts(costs: readonly ItemCount[], showSource = false): boolean {
@@ -210,10 +201,7 @@ export class OwnedState extends Family {
   /** For an empty place that nothing in the bag fits: where the simplest thing of the kind is found. */
   showKindSource(type: number, subType?: number): void {
     const simplest = this.simplestOf(type, subType);
-    if (!simplest) return;
-    // Shops show it first.
-    this.unpaid = [simplest, player().getResourceAmount(simplest) + 1];
-    this.showItemSource(simplest);
+    if (simplest) this.showItemSource(simplest);
   }
 
   /** Of those that can be found somewhere. */

@@ -15,6 +15,8 @@ interface HubParts {
 
 /** What a tab shows. */
 export interface HubPanel extends BaseActView {
+  /** Whoever has come for a thing finds it in sight. */
+  seek?(item: number): void;
   /** A wheel that turns now: it runs to what was won before that is told. */
   getTurnPanel?(): LimitRechargeTurnView | null;
 }
@@ -45,6 +47,10 @@ export abstract class ActivityHub<Tab extends PanelTab = PanelTab> extends BaseV
     tabScroller.scrollX = TAB_WIDTH * Math.max(0, tabScroller.tabBar.selectedIndex - BEFORE);
     const waiting = this.tabs.current?.key === tab ? undefined : this.tabs.firstWaiting;
     if (waiting) UIUtil.bringIntoSight(waiting);
+  }
+
+  override seek(item: number): void {
+    this.getCurrentPanel()?.seek?.(item);
   }
 
   getCurrentPanel(): HubPanel | undefined {

@@ -1,11 +1,10 @@
 /** A place where an item is found, with the way there. */
-import { ViewConst } from '#core/const/ViewConst';
 import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { RowOf } from '#data/tables/Tables';
+import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 
 /** Stands for activities, which come and go: nothing leads there. */
@@ -26,10 +25,15 @@ export class ItemFromItemRenderer extends ItemRenderer<number> {
     const row = ConfigUtil.getRow('JUMP', this.data);
     this.jumpRow = row;
     const leads = this.data !== ACTIVITIES && row !== undefined;
-    const barrier = leads ? jumpCtrl().barrierTo(row.type, row.param) : undefined;
+    const [item] = this.sought;
+    const barrier = leads ? jumpCtrl().barrierToItem(item, row.type, row.param) : undefined;
     this.nameLbl.text = row?.name ?? '';
     this.descLbl.text = barrier ? barrier.text || row?.description || '' : '';
     setShown(this.goBtn, leads && !barrier);
+  }
+
+  private get sought(): ItemCount {
+    return GameGlobal.viewer.getView('ITEM_FROM')?.sought ?? [0, 0];
   }
 
   leadsTo(item: number): boolean {
@@ -37,11 +41,8 @@ export class ItemFromItemRenderer extends ItemRenderer<number> {
     return row !== undefined && this.goBtn.visible && jumpCtrl().leadsToItem(item, row.type, row.param);
   }
 
-  /** The windows that lie over the main screen make room, unless the way is closed after all. */
   private go(): void {
     const row = this.jumpRow;
-    if (!row || !jumpCtrl().canJumpToSystem(row.type, true, row.param)) return;
-    GameGlobal.viewer.closeAll(ViewConst.ROLE.FEATURE);
-    jumpCtrl().jumpToSystem(row.type, '', undefined, row.param);
+    if (row) jumpCtrl().jumpToItem(...this.sought, row.type, row.param);
   }
 }

@@ -9,7 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ValueOf } from '#data/const/ValueOf';
-import type { ItemRow } from '#data/tables/Tables';
+import type { ItemCount, ItemRow } from '#data/tables/Tables';
 import type { DisplayNode } from '#engine';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { ownedOf } from '#game/view/common/cells/amounts';
@@ -43,6 +43,8 @@ function actionOf({ compose, price, subType, type, usable }: ItemRow): Action | 
 
 export interface ItemFromPop extends Skin<'ItemFromSkin'> {}
 export class ItemFromPop extends BaseView {
+  /** So many are needed of it; 0 for whoever only asks where it is found. */
+  sought: ItemCount = [0, 0];
   private itemId = 0;
   /** What the player has tapped in the bag; nothing for an item that some window tells about. */
   private record: BagPropItemData | null = null;
@@ -81,6 +83,7 @@ export class ItemFromPop extends BaseView {
     goods: Goods | null = null,
   ): void {
     this.itemId = itemId;
+    this.sought = [itemId, 0];
     this.record = record;
     const row = ConfigUtil.getItem(itemId);
     this.frameImg.source = UIUtil.qualityFrame(row?.quality);
@@ -109,6 +112,10 @@ export class ItemFromPop extends BaseView {
     const { sourceList } = sourceGrp;
     const ways = sourceList.items.map((_, i) => sourceList.cellAt(i) as ItemFromItemRenderer | undefined);
     return ways.find(way => way?.leadsTo(itemId))?.goBtn ?? null;
+  }
+
+  override seek(item: number, needed: number): void {
+    if (item === this.itemId) this.sought = [item, needed];
   }
 
   private showOwned(): void {

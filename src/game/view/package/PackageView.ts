@@ -10,6 +10,7 @@ import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { HERO_SOUL, IRON } from '#data/const/items';
 import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
@@ -48,6 +49,9 @@ const TABS: readonly Tab[] = [
   { type: BAG_KIND.TYPE_MOUNT, name: 'PACKAGE_TAB_MOUNT', feature: FEATURE_ID.RIDES },
   { type: BAG_KIND.TYPE_XIANHUN, name: 'PACKAGE_TAB_SOUL', feature: FEATURE_ID.SOUL },
 ];
+
+/** What they bring, to their tabs. */
+const TAKEN_APART: Partial<Record<number, BagKind>> = { [HERO_SOUL]: TYPE_HERO, [IRON]: TYPE_EQUIP };
 
 /** Of the list, in points from one row to the next. */
 const [COLUMNS, ROW, ROW_GAP] = [5, 158, 4];
@@ -120,6 +124,14 @@ export class PackageView extends BaseView {
     }));
     this.tabBar.selectedIndex = 0;
     this.refreshTab();
+  }
+
+  /** What comes of taking things apart: they are chosen where they lie. */
+  override seek(item: number): void {
+    const place = this.tabBar.items.findIndex(tab => (tab as Tab).type === TAKEN_APART[item]);
+    if (place < 0) return;
+    this.tabBar.selectedIndex = place;
+    this.onTabChanged();
   }
 
   // ---- tabs

@@ -9,6 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
 import { clock, type DisplayNode, stopTweens, tween } from '#engine';
 import type { ShopGoods, ShopTab } from '#game/model/ShopModel';
 import { ItemNumRenderer } from '../common/cells/ItemNumRenderer.ts';
@@ -60,6 +61,8 @@ export interface ShopWin extends Skin<'ShopSkin'> {}
 export class ShopWin extends BaseView {
   override hasMask = false;
 
+  /** What the player has come for, and how many of it he needs. */
+  private wanted: ItemCount | undefined;
   private currentTabType = -1;
   private markTimer = 0;
 
@@ -95,6 +98,7 @@ export class ShopWin extends BaseView {
 
   /** Without a shop it begins with the first one; the goods open with their panel to buy them. */
   override onOpen(type = 0, goods = 0): void {
+    this.wanted = undefined;
     const groups = this.groupBar.items as readonly Group[];
     const group = groups.findIndex(({ data }) => data.some(({ cfg }) => cfg.id === type));
     this.groupBar.selectedIndex = Math.max(0, group);
@@ -108,8 +112,14 @@ export class ShopWin extends BaseView {
       const offer: ShopGoods = { id: goods, num: shop().boughtCount(goods), cfg };
       Util.showItemInfo(goods, false, true, offer);
     }
-    this.bringWantedIntoSight();
     this.updateRechargeButton();
+  }
+
+  override seek(item: number, needed: number): void {
+    // Whoever only asks for it wants one more.
+    this.wanted = [item, needed || player().getResourceAmount(item) + 1];
+    this.refreshGoods();
+    this.bringWantedIntoSight();
   }
 
   override onExit(): void {
@@ -123,9 +133,9 @@ export class ShopWin extends BaseView {
   /** For the hand: what the player has come for, and once that is bought, or cannot be, the way back. */
   override findHandPart(): DisplayNode | undefined {
     const place = this.wantedPlace;
-    if (place < 0) return undefined;
-    const [wanted = 0] = items().unpaid ?? [];
-    if (items().missingOf(wanted) === 0 || !shop().sells(wanted, 1, this.tab?.type)) return this.closeBtn;
+    if (place < 0 || !this.wanted) return undefined;
+    const [item, needed] = this.wanted;
+    if (items().hasEnough(item, needed) || !shop().sells(item, 1, this.tab?.type)) return this.closeBtn;
     this.bringWantedIntoSight();
     const row = Math.floor(place / GOODS_IN_ROW);
     const { goodsList } = this.goodsScroller;
@@ -134,16 +144,15 @@ export class ShopWin extends BaseView {
     );
   }
 
-  /** Where that stands which the player could not pay last; below 0 where it isn't sold. */
+  /** Below 0 where it isn't sold. */
   private get wantedPlace(): number {
-    const [item] = items().unpaid ?? [];
-    return this.goods.findIndex(({ cfg }) => cfg.item[0] === item);
+    return this.goods.findIndex(({ needed }) => needed);
   }
 
   private bringWantedIntoSight(): void {
     const place = this.wantedPlace;
-    if (place < 0 || items().missingOf(items().unpaid?.[0] ?? 0) === 0) return;
-    UIUtil.scrollToIndex(this.goodsScroller.goodsList, Math.floor(place / GOODS_IN_ROW), 1, ROW_GAP);
+    if (place >= 0)
+      UIUtil.scrollToIndex(this.goodsScroller.goodsList, Math.floor(place / GOODS_IN_ROW), 1, ROW_GAP);
   }
 
   private get tab(): Tab | undefined {
@@ -151,7 +160,9 @@ export class ShopWin extends BaseView {
   }
 
   private get goods(): readonly ShopGoods[] {
-    return shop().goodsByTab[(this.tab?.type ?? 0) - 1] ?? [];
+    const [item, needed = 0] = this.wanted ?? [];
+    const goods = shop().goodsByTab[(this.tab?.type ?? 0) - 1] ?? [];
+    return goods.map(one => (one.cfg.item[0] === item ? { ...one, needed } : one));
   }
 
   // ---- tabs

@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { taskRow } from '#game/model/activity/welfare/TaskData';
-import { type Barrier, offering, tellBarrier } from '#game/model/common/Barrier';
+import { offering } from '#game/model/common/Barrier';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 import { taskReward } from '../taskReward.ts';
 
@@ -12,13 +12,10 @@ export class NewTaskItemRenderer extends RewardRow<MainTask> {
   protected describe(task: MainTask): RewardRecord {
     const barrier = barrierToTask(task.taskId);
     // What is lacking is found in its own window; whoever waits for something else is led to what makes stronger.
-    const led = offering(barrier, () => (barrier?.item ? this.showLack(barrier) : this.go(task)));
+    const led = offering(barrier, () =>
+      barrier?.item ? jumpCtrl().leadToLack(task.taskId, barrier) : this.go(task),
+    );
     return { ...taskReward(task), barrier: led };
-  }
-
-  private showLack(barrier: Barrier): void {
-    tellBarrier(barrier);
-    jumpCtrl().pointAgain('ITEM_FROM');
   }
 
   protected claim(task: MainTask): void {

@@ -28,9 +28,17 @@ export class HorcruxWelfareView extends ActivityPanel {
   /** It begins with the first suit of which something is left. */
   override enter(): void {
     this.refresh();
-    const { suitList } = this.suitScroller;
-    const firstOpen = this.suits.findIndex(suit => suit.some(({ getted }) => !getted));
-    UIUtil.scrollToIndex(suitList, firstOpen < 0 ? this.suits.length - 1 : firstOpen, 1);
+    this.leadTo(({ getted }) => !getted);
+  }
+
+  seek(item: number): void {
+    this.leadTo(({ rewards }) => rewards.some(([reward]) => reward === item));
+  }
+
+  /** The last suit where there is no such reward. */
+  private leadTo(isMeant: (reward: RechargeDayReward) => boolean): void {
+    const first = this.suits.findIndex(suit => suit.some(isMeant));
+    UIUtil.scrollToIndex(this.suitScroller.suitList, first < 0 ? this.suits.length - 1 : first, 1);
   }
 
   private get suits() {

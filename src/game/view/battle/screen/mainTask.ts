@@ -14,7 +14,7 @@ import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
 import { TASK_SCROLL } from '#game/ctrl/jump/guideSteps';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { shownProgress } from '#game/model/activity/welfare/TaskData';
-import { tellBarrier } from '#game/model/common/Barrier';
+
 import { isAboveTabs } from '#game/scene/tabs';
 import type { BattleUI } from '../BattleUI.ts';
 import { nextGoal, TAKE_REWARD } from '../waysOn/laterGoals.ts';
@@ -132,7 +132,7 @@ export const mainTask = {
       activityCtrl().claimTasks([task.taskId], rowOf(task)?.taskType ?? 0);
     else {
       const barrier = barrierToTask(task.taskId);
-      if (barrier?.item) tellBarrier(barrier);
+      if (barrier?.item) jumpCtrl().leadToLack(task.taskId, barrier);
       else this.guideMainTask();
     }
   },

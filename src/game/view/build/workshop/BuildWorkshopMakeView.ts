@@ -14,6 +14,7 @@ import { JumpConst } from '#data/const/JumpConst';
 import { PackageConst } from '#data/const/PackageConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
+import type { DisplayNode } from '#engine';
 import { shownProgress } from '#game/model/activity/welfare/TaskData';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
 import { type Barrier, unless } from '#game/model/common/Barrier';
@@ -50,6 +51,8 @@ interface ProductGroup {
 export interface BuildWorkshopMakeView extends Skin<'BuildWorkshopMakeSkin'> {}
 export class BuildWorkshopMakeView extends BaseView {
   private workshop: ShugeInfoData | undefined;
+  /** What the player has come for, and how many of it he needs. */
+  private sought: ItemCount | undefined;
   private readonly picker: BuyNumUI;
   private readonly making: Making;
 
@@ -73,6 +76,7 @@ export class BuildWorkshopMakeView extends BaseView {
 
   override onOpen(workshop?: ShugeInfoData): void {
     this.workshop = workshop;
+    this.sought = undefined;
     if (!workshop) {
       this.close();
       return;
@@ -84,6 +88,25 @@ export class BuildWorkshopMakeView extends BaseView {
     this.groupBar.selectedIndex = 0;
     this.refreshProducts();
   }
+
+  override seek(item: number, needed: number): void {
+    this.sought = [item, needed];
+    this.groupBar.selectedIndex = Math.max(
+      0,
+      this.groups.findIndex(({ list }) => list.some(this.isSought)),
+    );
+    this.refreshProducts();
+  }
+
+  /** For whoever has come for one thing: that, and then the way back. */
+  override findHandPart(): DisplayNode | undefined {
+    if (!this.sought) return undefined;
+    const [item, needed] = this.sought;
+    const isFree = ownedOf(item) < needed && !this.barrierToMake;
+    return isFree ? this.makeBtn : this.closeBtn;
+  }
+
+  private readonly isSought = ({ row }: Product): boolean => row.productId === this.sought?.[0];
 
   private get groups() {
     return this.groupBar.items as readonly ProductGroup[];
@@ -101,10 +124,13 @@ export class BuildWorkshopMakeView extends BaseView {
   private refreshProducts(): void {
     const { list = [] } = this.groups[this.groupBar.selectedIndex] ?? {};
     this.productList.items = list;
-    // Whoever comes to make something finds what he can make.
+    // Whoever comes to make anything finds what he can make.
     const ready = list.findIndex(({ locked, row }) => !locked && items().hasAllCosts(row.cost));
-    this.productList.selectedIndex = Math.max(0, ready);
+    const sought = list.findIndex(this.isSought);
+    this.productList.selectedIndex = Math.max(0, sought < 0 ? ready : sought);
     this.productList.scrollY = 0;
+    const cell = this.productList.cellAt(this.productList.selectedIndex);
+    if (cell) UIUtil.bringIntoSight(cell);
     this.emptyGrp.visible = list.length === 0;
     this.chooseProduct();
   }
@@ -115,8 +141,12 @@ export class BuildWorkshopMakeView extends BaseView {
     this.refreshProduct();
   }
 
-  /** So many as a task of the main line still asks for. */
+  /** So many as the player has come for, or as a task of the main line still asks for. */
   private get wanted(): number {
+    if (this.sought && this.product && this.isSought(this.product)) {
+      const [item, needed] = this.sought;
+      return Math.max(1, needed - ownedOf(item));
+    }
     for (const { taskId, taskProgress, taskState } of activities().mainTaskList) {
       const row = ConfigUtil.getRow('TASK_FIG', taskId);
       if (row?.jump !== JumpConst.TYPE.LIANJIN_MAKE || taskState >= TASK_COMPLETE) continue;

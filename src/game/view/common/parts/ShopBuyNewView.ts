@@ -4,7 +4,7 @@
  */
 
 import { BaseView } from '#core/base/BaseView';
-import { items, shopCtrl } from '#core/features';
+import { player, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -28,6 +28,8 @@ export interface Goods {
     readonly limit_num?: number;
     readonly item?: ItemCount;
   };
+  /** So many of the thing the player has come for. */
+  readonly needed?: number;
   /** Sends the request of the feature that sells it; without one it is a shop's. */
   readonly buy?: (count: number) => void;
   /** Leads to more of what it costs, in place of a tip. */
@@ -71,7 +73,7 @@ export class ShopBuyNewView {
   init(goods: Goods): void {
     this.goods = goods;
     const [item = 0, count = 1] = goods.cfg.item ?? [];
-    const missing = Math.ceil(items().missingOf(item) / count);
+    const missing = Math.ceil(((goods.needed ?? 0) - player().getResourceAmount(item)) / count);
     this.picker.choose(Math.min(this.remaining, Math.max(1, Math.min(missing, this.affordable))));
   }
 
