@@ -23,7 +23,7 @@ export const RecruitSkin = () => (
     {/* On the terrace of the painting, which stays in the middle of taller screens. */}
     <group id="guestGrp" width={300} height={80} centerX={0} centerY={206} touchable={false}>
       <group id="figureGrp" width={0} height={0} x={150} y={0} scaleX={0.78} scaleY={0.78} />
-      <row height={40} paddingX={20} gap={space.tight} centerX={0} top={18} alignY="center">
+      <row id="titleGrp" height={40} paddingX={20} gap={space.tight} centerX={0} top={18} alignY="center">
         <Ground of="pill" />
         <label {...text.lightNote} text="可招募" />
         <label id="nameLbl" {...text.lightValue} size={24} />

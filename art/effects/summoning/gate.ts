@@ -1,7 +1,10 @@
 /** How the gate moves: at rest, and when it lets plain heroes come. */
+import { ArtConst } from '#data/const/ArtConst';
 import type { Key } from '../../../engine/motion/ArmatureData.ts';
 import { both, type Move, type Play, turning } from './moves.ts';
 import { DRAWN, SCREEN } from './pieces.ts';
+
+const { MOMENT } = ArtConst;
 
 export const IDLE = 24_000;
 const BREATH = 3000;
@@ -139,6 +142,8 @@ export const PLAIN_END = ALL_IN + 160;
 export const plain: Play = {
   duration: PLAIN_END + 620,
   times: 1,
+  // The light covers all.
+  events: [[PLAIN_END + 140, MOMENT.APPEAR]],
   moves: [
     nightfall(PLAIN_END + 620, 0.5),
     ...spinning(PLAIN_END, false),

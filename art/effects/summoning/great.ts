@@ -121,5 +121,6 @@ export const great: Play = {
     [ALL_IN, MOMENT.SHAKE],
     [BREAK, MOMENT.SHAKE],
     [BREAK + 900, MOMENT.SHAKE],
+    [BREAK + 960, MOMENT.APPEAR],
   ],
 };

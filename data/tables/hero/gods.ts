@@ -241,7 +241,8 @@ function skillRow(id: number, slot: number, version: number): SkillRow {
   }
   if (slot === GIFT) return { ...row, type: 3, description: `所护英雄的${god.gift[0]}提升{1}` };
   const description = '神灵现身，攻击全体敌人，造成神灵攻击{1}的伤害';
-  return { ...row, type: 3, description, target: TARGET.ENEMY_ALL, scene: god.scene };
+  const effectId = god.scene === 'sword' ? 'slash' : god.scene;
+  return { ...row, type: 3, description, target: TARGET.ENEMY_ALL, scene: god.scene, effectId };
 }
 
 const versions = range(1, LAST_VERSION);

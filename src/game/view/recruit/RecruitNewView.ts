@@ -31,6 +31,8 @@ const { DRAW, FREE_DRAWS, PARAM, WISHES } = RecruitConst;
 const GATE_Y = -150;
 /** Longer than any summoning, in case that its pictures cannot be had. */
 const LONGEST_SHOW = 5000;
+/** For which whoever has come is seen on the terrace before the cards are dealt. */
+const FIRST_SIGHT = 600;
 /** Between two draws. */
 const PAUSE = 500;
 /** So many bonds choose a hero. */
@@ -139,8 +141,19 @@ export class RecruitNewView extends BaseView {
     const pool = recruit().poolPreview(0);
     const best = pool.filter(({ quality }) => quality === pool[0]?.quality);
     const hero = ConfigUtil.getHero(best[Math.floor(Util.todayStart() / DAY) % best.length]?.id ?? 0);
-    this.guestGrp.nameLbl.text = hero?.name ?? '';
+    const { titleGrp } = this.guestGrp;
+    titleGrp.nameLbl.text = hero?.name ?? '';
+    titleGrp.visible = true;
     if (hero) this.guest.playFigure(hero.model, null, true);
+  }
+
+  /** The greatest of those who come takes the guest's place, unseen yet. */
+  private awaitHero(heroes: readonly number[]): void {
+    const [greatest] = heroes
+      .map(id => ConfigUtil.getHero(id))
+      .sort((a, b) => (b?.quality ?? 0) - (a?.quality ?? 0));
+    this.guestGrp.titleGrp.visible = false;
+    if (greatest) this.guest.playFigure(greatest.model, null, true);
   }
 
   /** The gate opens, in gold for great heroes. Whatever happens to it, the heroes are shown. */
@@ -150,19 +163,30 @@ export class RecruitNewView extends BaseView {
     const variant = isGreat ? RECRUIT.GREAT : RECRUIT.PLAIN;
     const release = blockTouches(this, LONGEST_SHOW);
     gateGrp.visible = guestGrp.visible = false;
+    this.awaitHero(heroes);
     const end = endOnce(this, () => {
       clock.cancel(limit);
       release();
       gateGrp.visible = true;
       // Until the cards are gone, the guest would look like the one who has come.
-      GameGlobal.viewer.open('RECRUIT_GET_HERO_CARD_UI', heroes, () => this.refreshWishes());
+      GameGlobal.viewer.open('RECRUIT_GET_HERO_CARD_UI', heroes, () => {
+        this.showGuest();
+        this.refreshWishes();
+      });
     });
-    const limit = clock.after(LONGEST_SHOW, end);
+    let limit = clock.after(LONGEST_SHOW, end);
     GameGlobal.sound.playEffect(AudioConst.EFFECT_ID[isGreat ? 'SUMMON_GREAT' : 'SUMMON']);
     Util.playSkeletonOnce(RECRUIT.GATE, variant, revealGrp, {
       y: GATE_Y,
-      onComplete: end,
-      onFrameEvent: moment => moment === MOMENT.SHAKE && UIUtil.shake(this.sceneImg),
+      onComplete: () => {
+        clock.cancel(limit);
+        limit = clock.after(FIRST_SIGHT, end);
+      },
+      onFrameEvent: moment => {
+        if (moment === MOMENT.SHAKE) UIUtil.shake(this.sceneImg);
+        // Out of the light steps whoever has come.
+        if (moment === MOMENT.APPEAR) guestGrp.visible = true;
+      },
     });
     Util.playSkeletonOnce(RECRUIT.FRONT, variant, revealGrp, { y: GATE_Y, scale: 2 });
   }

@@ -26,7 +26,7 @@ const FIELD = 'field';
 const BLOWS = 'blows';
 const RESULT = ['img_victory_png', 'img_defeat_png', 'img_reward_rays_png', 'img_result_band_png'];
 const { EFFECT_ID, EFFECT_RES } = AudioConst;
-const RESULT_SOUNDS = [EFFECT_RES[EFFECT_ID.WIN], EFFECT_RES[EFFECT_ID.LOSE]];
+const GREAT_SOUNDS = [EFFECT_ID.GOD_STRIKE, EFFECT_ID.WIN, EFFECT_ID.LOSE].map(id => EFFECT_RES[id]);
 
 /** Milliseconds. What cannot be had keeps nobody from fighting. */
 const LONGEST_WAIT = 6000;
@@ -81,7 +81,7 @@ export const preparing = {
       fighters.map(({ energySkill }) => energySkill?.name ?? ''),
     );
     const files = [...new Set([...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...RESULT])];
-    if (GameGlobal.sound.audible) files.push(...RESULT_SOUNDS);
+    if (GameGlobal.sound.audible) files.push(...GREAT_SOUNDS);
     const known = files.filter(name => assets.has(name));
     assets.setGroup(BLOWS, known);
     await assets.loadGroup(BLOWS, { priority: -1 });
@@ -106,8 +106,10 @@ function figuresOf({ enemySide, ownSide }: Battle): string[] {
   });
 }
 
-function blowsOf({ normalSkill, energySkill }: BattleHero): string[] {
-  return [normalSkill, energySkill].flatMap(skill => {
+function blowsOf({ normalSkill, energySkill, record }: BattleHero): string[] {
+  const godSkill = ConfigUtil.getRow('SKILL_FIG', record.god?.actionSkillId ?? 0);
+  const ofGod = godSkill && { id: 0, effectId: godSkill.effectId, sound: godSkill.scene };
+  return [normalSkill, energySkill, ofGod].flatMap(skill => {
     if (!skill) return [];
     const { effectId, id, sound } = skill;
     const hit = HIT_CLIP + effectId;
