@@ -48,7 +48,11 @@ export class WalkedList<Item> {
     this.changes++;
   }
 
-  /** A list of its own, which later changes do not reach. */
+  /** Those that are there now; later changes do not reach this list, nor that of `filter`. */
+  current(): Item[] {
+    return [...this.items];
+  }
+
   filter(test: (item: Item) => boolean): Item[] {
     return this.items.filter(test);
   }

@@ -30,7 +30,7 @@ export const hurting = {
     const hit: Hit = { damage, attacker, target: this, skill, isCritical };
     this.addCarriedDamage(hit, carried);
     if (skill.hasEnergy) this.spendSkillBonus(hit);
-    for (const buff of attacker.buffs.filter(() => true)) {
+    for (const buff of attacker.buffs.current()) {
       effectOf(buff.type)?.works.hitting?.(hit, buff);
       if (isCritical) effectOf(buff.type)?.works.hittingCritically?.(hit, buff);
     }
@@ -38,7 +38,7 @@ export const hurting = {
       for (const { cfg } of this.buffsOfType(CODE.BE_CRIT_ADD))
         this.castBuffs(cfg.ids, attacker, 'hit critically');
     }
-    for (const buff of this.buffs.filter(() => true)) effectOf(buff.type)?.works.hit?.(hit, buff);
+    for (const buff of this.buffs.current()) effectOf(buff.type)?.works.hit?.(hit, buff);
     this.addFixedDamage(hit);
     this.healOnHit();
 
@@ -52,7 +52,7 @@ export const hurting = {
       attacker.addStat(DAMAGE, full);
       return;
     }
-    for (const buff of this.buffs.filter(() => true)) effectOf(buff.type)?.works.hurt?.(hit, buff);
+    for (const buff of this.buffs.current()) effectOf(buff.type)?.works.hurt?.(hit, buff);
     this.loseHpToHit(hit, options);
     this.answerHit(hit, carried, options);
   },
