@@ -144,6 +144,7 @@ export const texts = {
   PRAY_TREE: '许愿灵树',
   DAY_TASKS_END: '往日的任务仍可补做；已过期的，达成的奖励随信奉上',
   SERIES_ENDS: '战败，{1}自动挑战已停止',
+  SERIES_WAITS: '{1}期间，关卡自动挑战暂停，结束后继续',
   SERIES_RUNS: '{1}自动挑战中，请先停止',
   ENTER_PLAYER_NAME: '请输入玩家名字',
   SKIP_ANIMATION: '跳过动画',

@@ -3,13 +3,17 @@ import { expect, test } from 'vitest';
 import { battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE, SECOND } from '#data/const/time';
 import type { DisplayNode } from '#engine';
 import { Tab } from '#game/scene/tabs';
 import type { DailyMaterialItem } from '#game/view/fuben/DailyMaterialItem';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
+import { startOnDay } from '#tests/players/newcomer';
 
 const { CaiLiao, Campaign, LINEUP_TOWER, Tower } = BattleConst.BATTLE_TYPE;
+const { CS_BATTLE_CAMPAIGN } = ServerConst.MESSAGE_ID;
 
 type Play = Awaited<ReturnType<typeof startInWorld>>;
 
@@ -82,15 +86,30 @@ test.each([0, 700].flatMap(delay => SERIES.map(([type, ...series]) => [type, del
   },
 );
 
-test('the guild battle only delays the challenges of bosses', async () => {
+test('the guild battle suspends the challenges of bosses, and afterwards they go on', async () => {
   const play = await startInWorld({ windows });
   closeAll();
   play.game.tap(GameGlobal.viewer.getView('BATTLE_UI')?.autoChallengeCheck as DisplayNode);
-  for (const time of ['21:00', '21:30']) {
-    play.switches.clock({ time });
-    await play.settle();
-  }
+  play.switches.clock({ time: '21:00' });
+  await play.settle();
+  expect(play.game.tips()).toContain('仙盟争霸期间，关卡自动挑战暂停，结束后继续');
+  expect(battles().autoChallenge).toBe(false);
+  play.switches.clock({ time: '21:30' });
+  await play.settle();
   closeAll();
   await waitFor(play, () => battles().isSeriesFight && battles().battleType === Campaign, 60_000);
   expect([battles().autoChallenge, battles().isSeriesFight]).toEqual([true, true]);
+});
+
+test('heroes who lose on the way meet the next ones when the road brings them', async () => {
+  const { game, settle } = await startOnDay(1, 60);
+  closeAll();
+  battles().autoChallenge = true;
+  for (let passed = 0; passed < 2 * MINUTE; passed += 2 * SECOND) {
+    game.wait(2 * SECOND);
+    await settle();
+    closeAll();
+  }
+  const fights = game.sent(CS_BATTLE_CAMPAIGN).length;
+  expect([battles().autoChallenge, fights > 5, fights < 12]).toEqual([true, true, true]);
 });

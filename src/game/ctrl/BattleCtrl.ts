@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { CONNECTION_ENDS, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -19,6 +20,7 @@ import { buildMonsterRecord } from '#rules/battle/buildBattleRecord';
 import { createSeededRandom, type Draw } from '#rules/battle/createSeededRandom';
 import { BattleModel } from '../model/BattleModel.ts';
 import { isFree } from '../model/common/Barrier.ts';
+import { runningSeries } from '../model/common/Series.ts';
 import { MainScene } from '../scene/MainScene.ts';
 import { BattleHeroUI } from '../view/battle/BattleHeroUI.ts';
 import { HeadBuffItem } from '../view/battle/buffs/HeadBuffItem.ts';
@@ -330,6 +332,25 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   stopAutoChallenge(): void {
     if (!this.model.autoChallenge) return;
     this.model.autoChallenge = false;
+    GameGlobal.messager.dispatch(M.FIGHT_AUTO_CHANGE);
+  }
+
+  /** For as long as guilds fight each other. */
+  suspendAutoChallenge(): void {
+    const { model } = this;
+    if (!model.autoChallenge) return;
+    model.isAutoSuspended = true;
+    this.stopAutoChallenge();
+    GameGlobal.tips.tip(getText('SERIES_WAITS', getText('GUILD_CONTEST')));
+  }
+
+  resumeAutoChallenge(): void {
+    const { model } = this;
+    if (!model.isAutoSuspended) return;
+    model.isAutoSuspended = false;
+    // The player may have begun another series meanwhile.
+    if (runningSeries()) return;
+    model.autoChallenge = true;
     GameGlobal.messager.dispatch(M.FIGHT_AUTO_CHANGE);
   }
 

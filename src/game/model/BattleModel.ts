@@ -75,6 +75,8 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   idleHalted = false;
   /** The boss of the stage is challenged as soon as that is possible. */
   autoChallenge = false;
+  /** It was so when the guild battle began, and will be so again after it. */
+  isAutoSuspended = false;
   /** Seconds for which it has been possible. */
   autoChallengeCounter = 0;
   /** Won floors of the tower lead to the next one. */

@@ -125,6 +125,8 @@ export class UnionBattleMessages extends MessageFamily<UnionModel> {
     const { battleData } = this.model;
     const begins = active && !battleData.battleActive;
     battleData.battleActive = active;
+    if (active) battleCtrl().suspendAutoChallenge();
+    else battleCtrl().resumeAutoChallenge();
     if (begins && game().inGame) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
     tell(M.UNION_BATTLE_ACT_INFO_CHANGE);
     tell(UNION_CHECK_SHINE);

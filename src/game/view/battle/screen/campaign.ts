@@ -1,6 +1,6 @@
 /** The stage that the player fights for: how it is called, what it brings, and the challenge of its boss. */
 
-import { battleCtrl, carbon, carbonCtrl, common, union } from '#core/features';
+import { battleCtrl, carbon, carbonCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -143,6 +143,7 @@ export const campaign = {
       tips.tip(getText('BATTLE_AUTO_TIP', condition?.[1]));
     } else {
       model.autoChallenge = box.selected;
+      model.isAutoSuspended = false;
       model.autoChallengeCounter = model.autoContinueCount = 0;
     }
     this.refreshAutoChallenge();
@@ -165,7 +166,7 @@ export const campaign = {
 
   /**
    * Every second brings the next challenge nearer, unless the player still reads the last result, or the heroes still
-   * fight for the boss to show itself. While guilds fight for the field, none is challenged; afterwards it goes on.
+   * fight for the boss to show itself.
    */
   countAutoChallenge(this: BattleUI): void {
     const { battleModel: model } = this;
@@ -174,7 +175,6 @@ export const campaign = {
     if (Math.abs(now - this.autoChallengeTickTime) < SECOND) return;
     this.autoChallengeTickTime = now;
     if (!model.autoChallenge || !model.isIdleBattle || GameGlobal.viewer.getView('CAMP_RESULT_UI')) return;
-    if (union().battleData.battleActive) return;
     const { battleData: battle } = this;
     const isOnTheWay = battle?.isFinished === false;
     // Whoever loses on the way meets the next ones when the road brings them.
