@@ -1,6 +1,7 @@
 /** Guilds are founded and left, and everybody may look at them. */
 import { ChatConst } from '#data/const/ChatConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { isLongerThan, LONGEST_GUILD_NAME } from '#data/const/nameLengths';
 import { ServerConst } from '#data/const/ServerConst';
 import { UnionConst } from '#data/const/UnionConst';
 import { linkMarker } from '#rules/chat/links';
@@ -32,7 +33,6 @@ import { checkFlag, checkJoinLevel, checkNotice } from './unionOffices.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { POSITION, RESULT } = UnionConst;
 
-const LONGEST_NAME = 8;
 const NAME = /^[\p{L}\p{N}·]+$/u;
 const BAD_LENGTH = 4108;
 const BAD_NAME = 4109;
@@ -41,7 +41,7 @@ const BAD_NAME = 4109;
 function checkName({ world, state }: Role, typed: string): string {
   const name = tidyName(typed);
   if (name === '') throw new Refusal(RESULT.LANG_LEGION_NAME_EMPTY);
-  if (name.length > LONGEST_NAME) throw new Refusal(BAD_LENGTH);
+  if (isLongerThan(name, LONGEST_GUILD_NAME)) throw new Refusal(BAD_LENGTH);
   const look = lookOfName(name);
   const isPlain = look !== '' && NAME.test(name) && !hidesLetters(typed);
   if (!isPlain || isForbidden(name) || soundsOfficial(name)) throw new Refusal(BAD_NAME);

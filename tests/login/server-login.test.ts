@@ -84,6 +84,12 @@ test.each([
   expect(await client.roles()).toEqual([]);
 });
 
+test('a letter of two code units counts as one in a name', async () => {
+  const client = new GameClient(server);
+  await client.begin('rare', NEWEST, '𠮷𠮷野家人');
+  expect(client.state.name).toBe('𠮷𠮷野家人');
+});
+
 test.each([
   ['that already has one', 'veteran', OLD],
   ['on a server that takes none', 'newcomer', 3],

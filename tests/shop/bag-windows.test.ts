@@ -452,6 +452,7 @@ describe('cards', () => {
     ['东方云中君子', 1, '名字最多五个字'],
     ['管 理.员', 1, '名字中含有敏感字词'],
     ['东方云中君', 1, undefined],
+    ['𠮷𠮷云中君', 1, undefined],
   ])('the name "%s" with %i cards', (name, cards, tip) => {
     const game = start();
     vi.spyOn(GameGlobal.config, 'sensitiveWords', 'get').mockReturnValue({ words: ['管理员'] });

@@ -1,12 +1,12 @@
 /** Names that players give their roles: what they may be, and when two of them look the same. */
 import lookalike from 'unhomoglyph';
 import { LoginConst } from '#data/const/LoginConst';
+import { isLongerThan, LONGEST_ROLE_NAME } from '#data/const/nameLengths';
 import { isForbidden } from '../../account/words.ts';
 import type { World } from '../World.ts';
 
 const { CREATE_RESULT } = LoginConst;
 
-const LONGEST_NAME = 5;
 /** Other signs could pass for markup, or for the marks that stand around names. */
 const NAME = /^[\p{L}\p{M}\p{N} .·_-]*$/u;
 /** Letters of scripts that nobody writes any more are wide or missing on most phones. */
@@ -60,7 +60,7 @@ export const soundsOfficial = (name: string): boolean =>
 /** What a name is good for, on that server. */
 export function nameResult(world: World, typed: string, server: number) {
   const name = tidyName(typed);
-  if (name === '' || name.length > LONGEST_NAME) return CREATE_RESULT.ERR_LENLIMIT;
+  if (name === '' || isLongerThan(name, LONGEST_ROLE_NAME)) return CREATE_RESULT.ERR_LENLIMIT;
   const isReadable = NAME.test(name) && IN_USE.test(name) && !PILE.test(name) && !hidesLetters(typed);
   if (lookOfName(name) === '' || !isReadable) return CREATE_RESULT.ERR_WORDS2;
   if (isForbidden(name) || soundsOfficial(name)) return CREATE_RESULT.ERR_WORDS;

@@ -11,6 +11,7 @@ import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { LoginConst } from '#data/const/LoginConst';
+import { isLongerThan, LONGEST_ROLE_NAME } from '#data/const/nameLengths';
 import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
 import type { LoginCtrl } from '#game/ctrl/LoginCtrl';
@@ -21,8 +22,6 @@ export interface RoleRequest {
   readonly camp: number;
   readonly zhenying: number;
 }
-
-const LONGEST_NAME = 5;
 
 const { ERR_EXSITNAME, ERR_LENLIMIT, ERR_WORDS, ERR_WORDS2 } = LoginConst.CREATE_RESULT;
 /** Another name may help. */
@@ -80,7 +79,7 @@ export abstract class CreateRoleView extends BaseView {
   }
 
   protected isTooLong(name: string): boolean {
-    return name.length > LONGEST_NAME;
+    return isLongerThan(name, LONGEST_ROLE_NAME);
   }
 
   private faultOf(name: string): TextKey | null {

@@ -9,11 +9,11 @@ import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { isLongerThan, LONGEST_ROLE_NAME } from '#data/const/nameLengths';
 import { PackageConst } from '#data/const/PackageConst';
 import { ServerConst } from '#data/const/ServerConst';
 
 const NAME_CARD = 209_901;
-const NAME_LENGTH = 5;
 
 export interface ChangeNamePop extends Skin<'ChangeNameSkin'> {}
 export class ChangeNamePop extends BaseView {
@@ -62,7 +62,7 @@ export class ChangeNamePop extends BaseView {
   private faultOf(name: string): TextKey | undefined {
     if (name.trim() === '') return 'INPUT_TIPS';
     if (this.cardCount < 1) return 'CHANGE_NAME_TIPS1';
-    if (name.length > NAME_LENGTH) return 'CHANGE_NAME_TIPS2';
+    if (isLongerThan(name, LONGEST_ROLE_NAME)) return 'CHANGE_NAME_TIPS2';
     return TextUtil.hasSensitive(name) ? 'CHANGE_NAME_TIPS3' : undefined;
   }
 }
