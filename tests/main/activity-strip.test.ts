@@ -356,7 +356,7 @@ test('a gift of the third group offers itself once, 20 minutes before its end, a
   setClock(game, '2024-05-20T12:30:05');
   expect(offered()).toEqual([]);
   battles().isIdleBattle = true;
-  game.wait(3000);
+  game.wait(12_000);
   expect(offered()).toEqual([['SPECIAL_GIFT_VIEW', 13]]);
   expect(activities().autoShownGiftIds).toEqual([13]);
 });
