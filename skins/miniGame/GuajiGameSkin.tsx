@@ -69,11 +69,14 @@ export const GuajiGameMainSkin = () => (
       <image source="band_red_png" left={0} right={0} top={0} bottom={0} />
       <label id="bannerLbl" {...text.title} size={46} centerX={0} centerY={0} />
     </group>
-    <row id="menuGrp" centerX={0} bottom={60} gap={30} alignY="end" touchable={false}>
-      <button id="recruitBtn" skin="FeatureButton" icon="act_treasure_png" label="寻宝" />
-      <button id="startBtn" skin="GoldButton" label="开战" minWidth={240} />
-      <button id="attrBtn" skin="FeatureButton" icon="hero_bonus_png" label="强化" />
-    </row>
+    <column id="menuGrp" centerX={0} bottom={60} gap={space.section} alignX="center" touchable={false}>
+      <label {...text.caption} text="拖动摇杆奔走，英雄自行出招" />
+      <row gap={30} alignY="end" touchable={false}>
+        <button id="recruitBtn" skin="FeatureButton" icon="act_treasure_png" label="寻宝" />
+        <button id="startBtn" skin="GoldButton" label="开战" minWidth={240} />
+        <button id="attrBtn" skin="FeatureButton" icon="hero_bonus_png" label="强化" />
+      </row>
+    </column>
     <GameHead>
       <button id="stopBtn" skin="SmallQuietButton" label="停止" right={128} top={16} />
       <group id="rechargeGrp" right={14} top={8} width={108} height={114} touchable={false}>

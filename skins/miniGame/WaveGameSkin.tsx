@@ -47,6 +47,12 @@ export const WaveGameMainSkin = () => (
     />
     <Panel ground="ink" left={8} right={8} bottom={12} height={FOOT - 20}>
       <list id="attrList" left={14} right={14} top={16} layout={{ kind: 'column', gap: 12 }} />
+      <label
+        {...text.lightNote}
+        text="英雄自行迎敌，所得铜钱可升级；够强了便召首领"
+        centerX={0}
+        bottom={14}
+      />
     </Panel>
     <GameHead>
       <row right={16} top={112} gap={4} touchable={false}>

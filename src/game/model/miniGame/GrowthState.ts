@@ -120,6 +120,13 @@ export class GrowthState extends Family {
     return STEP * STEP * Math.floor(level / STEP) + STEP * level;
   }
 
+  /** Whether there are coins enough for any attribute of the game that runs. */
+  canUpgrade(): boolean {
+    const coins = miniGames().currencyAmount(miniGames().currentGameId, COIN);
+    const levels = Object.entries(this.attributeLevels());
+    return levels.some(([attr, level]) => coins >= this.upgradeCost(Number(attr), level));
+  }
+
   upgradeAttribute(attr: number): boolean {
     const level = this.attributeLevel(attr);
     return this.upgrade(this.upgradeCost(attr, level), () =>

@@ -9,6 +9,9 @@ import { Util } from '#core/utils/Util';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { AttrPair } from '#data/tables/Tables';
 import { type DisplayNode, type NodeEvent, type Touch, tween } from '#engine';
+import { unless } from '#game/model/common/Barrier';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
+import { FrameSteps } from '../FrameSteps.ts';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { showPurses } from '../purses.ts';
 import { type AutoUnit, MiniAutoBattleHeroItem } from './MiniAutoBattleHeroItem.ts';
@@ -16,6 +19,7 @@ import { type AutoUnit, MiniAutoBattleHeroItem } from './MiniAutoBattleHeroItem.
 const { ATTR, GAME, STATE } = MiniGameConst;
 const { INIT, RESULT, RUN } = STATE;
 const RULE = 3207;
+const NOBODY = '先把下方的英雄拖到场上';
 const ADVICE = '英雄卡可添新将、升等级，强些再来';
 
 /** Points. */
@@ -45,6 +49,7 @@ export interface MiniAutoBattleMainView extends Skin<'AutoBattleMainSkin'> {}
 export class MiniAutoBattleMainView extends BaseView {
   override hasMask = false;
 
+  private readonly steps = new FrameSteps();
   private phase: number = INIT;
   private bench: readonly MiniAutoBattleHeroItem[] = [];
   private team: readonly MiniAutoBattleHeroItem[] = [];
@@ -100,6 +105,7 @@ export class MiniAutoBattleMainView extends BaseView {
 
   private showCount(): void {
     this.benchGrp.countLbl.text = `上阵 ${this.team.length}/${this.mostDeployed}`;
+    showBarrier(this.menuGrp.startBtn, () => unless(this.team.length > 0, NOBODY));
   }
 
   private get benchGrp() {
@@ -201,10 +207,14 @@ export class MiniAutoBattleMainView extends BaseView {
   // ---- the fight
 
   private start(): void {
-    if (this.phase === INIT && this.team.length > 0) this.phase = RUN;
+    if (this.phase === INIT) this.phase = RUN;
   }
 
   override update(): void {
+    this.steps.take(() => this.advance());
+  }
+
+  private advance(): void {
     if (this.phase !== RUN) return;
     const now = Util.serverNow();
     const { enemies, team } = this;

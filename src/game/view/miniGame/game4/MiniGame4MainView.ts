@@ -14,6 +14,7 @@ import { MiniGameConst } from '#data/const/MiniGameConst';
 import { type NodeEvent, stopTweens, type Touch, tween } from '#engine';
 import type { RunnerLevel } from '#game/model/miniGame/LevelState';
 import { playClip } from '../../battle/fighter/playClip.ts';
+import { FrameSteps } from '../FrameSteps.ts';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { MiniGameHeroItem } from '../MiniGameHeroItem.ts';
 import { showPurses } from '../purses.ts';
@@ -53,6 +54,7 @@ export interface MiniGame4MainView extends Skin<'RunnerGameMainSkin'> {}
 export class MiniGame4MainView extends BaseView {
   override hasMask = false;
 
+  private readonly steps = new FrameSteps();
   private readonly hero = new MiniGameHeroItem();
   private readonly boss = new MiniGameHeroItem();
   private readonly cells: MiniGame4NpcItem[] = [];
@@ -263,6 +265,10 @@ export class MiniGame4MainView extends BaseView {
   // ---- the run
 
   override update(): void {
+    this.steps.take(() => this.advance());
+  }
+
+  private advance(): void {
     const { boss, hero } = this;
     if (this.phase !== RUN || hero.isDead) return;
     hero.y = Math.max(hero.y - SPEED, boss.y + BEFORE_BOSS.stop);

@@ -12,6 +12,7 @@ import type { ItemCount } from '#data/tables/Tables';
 import { ease, stopTweens, tween } from '#engine';
 import type { GuajiLevel } from '#game/model/miniGame/LevelState';
 import { within } from '#game/view/common/map/steps';
+import { FrameSteps } from '../FrameSteps.ts';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { showPurses } from '../purses.ts';
 import { Joystick } from './Joystick.ts';
@@ -35,6 +36,7 @@ export interface MiniGuaJiMainView extends Skin<'GuajiGameMainSkin'> {}
 export class MiniGuaJiMainView extends BaseView {
   override hasMask = false;
 
+  private readonly steps = new FrameSteps();
   private readonly hero = new MiniGuaJiHeroItem();
   private enemies: readonly MiniGuaJiHeroItem[] = [];
   private readonly spareEnemies: MiniGuaJiHeroItem[] = [];
@@ -85,6 +87,7 @@ export class MiniGuaJiMainView extends BaseView {
 
   private showMoney(): void {
     showPurses(this.topGrp, GAME.GUAJI);
+    UIUtil.setRedDot(this.menuGrp.attrBtn, miniGames().canUpgrade());
   }
 
   // ---- a level
@@ -221,6 +224,10 @@ export class MiniGuaJiMainView extends BaseView {
   // ---- the hero
 
   override update(): void {
+    this.steps.take(() => this.advance());
+  }
+
+  private advance(): void {
     if (this.phase !== RUN || this.hero.isDead) return;
     this.advanceShots();
     const { x, y } = this.joystick.direction;

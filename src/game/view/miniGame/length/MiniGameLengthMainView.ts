@@ -7,6 +7,7 @@ import { Util } from '#core/utils/Util';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import { ease, stopTweens, tween } from '#engine';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { FrameSteps } from '../FrameSteps.ts';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 
 const { INIT, RESULT, RUN, START } = MiniGameConst.STATE;
@@ -36,6 +37,7 @@ export interface MiniGameLengthMainView extends Skin<'LengthGameMainSkin'> {}
 export class MiniGameLengthMainView extends BaseView {
   override hasMask = false;
 
+  private readonly steps = new FrameSteps();
   private readonly hero = new HeroAnim();
   private phase: number = INIT;
   private endTime = 0;
@@ -110,6 +112,10 @@ export class MiniGameLengthMainView extends BaseView {
   }
 
   override update(): void {
+    this.steps.take(() => this.advance());
+  }
+
+  private advance(): void {
     if (this.phase !== RUN) return;
     const left = this.endTime - Util.serverNow();
     if (left <= 0) {
