@@ -189,6 +189,10 @@ test('what somebody carries waits for him who was led out with a lost line', () 
   const box = { itemId: 1, expiresAt: world.clock.now + 2 * MINUTE };
   guest().boxes = [box];
   one.leave();
+  world.state.clock.ahead += MINUTE / 2;
+  one.enter();
+  expect(guest().boxes[0]?.expiresAt).toBe(world.clock.now + 2 * MINUTE);
+  one.leave();
   world.state.clock.ahead += 10 * MINUTE;
   world.agenda.settle();
   expect([guest().floor, guest().boxes.length]).toEqual([0, 1]);

@@ -49,6 +49,8 @@ interface Case {
   /** Whether it was refused; nothing where nobody fights the others. */
   attack?(foe: AnyPlayer, id: number): boolean;
   foesServer?: number;
+  /** Where he waits who has paid for more than this place. */
+  waits?: ViewId;
 }
 
 const upstairs = (role: Role) => goTo(role.world, guestOf(role) as Guest, 2);
@@ -127,6 +129,7 @@ const cases: Record<string, Case> = {
     follow: (one, isFoe) => (isFoe ? toCores(one) : invade(one, ABROAD)),
     attack: operate(INVADER),
     foesServer: FAR_SERVER,
+    waits: 'ALIEN_INVASION_MAIN_VIEW',
   },
   'a team': {
     place: teamDungeon.place,
@@ -146,7 +149,7 @@ const cases: Record<string, Case> = {
 };
 
 test.each(Object.keys(cases))('%s', async name => {
-  const { attack, enter, follow, foesServer, lastMinute, now, place, window } = cases[name] as Case;
+  const { attack, enter, follow, foesServer, lastMinute, now, place, waits, window } = cases[name] as Case;
   const { game, loseLine, reload, role, settle, world } = await startInWorld({
     windows,
     frameTime: 250,
@@ -189,11 +192,15 @@ test.each(Object.keys(cases))('%s', async name => {
     },
   };
   for (const [how, pass] of Object.entries(absences)) {
+    foe.heard = [];
     role.client?.leaveRole();
+    // The others' screens don't wait until they ask.
+    if (place.show) expect([how, foe.heard.length > 0]).toEqual([how, true]);
     if (attack) expect([how, attack(foe, id)]).toEqual([how, true]);
     await pass();
     seen[how] = stands();
   }
+  if (waits) expect(GameGlobal.viewer.getView(waits)).toBeDefined();
   if (lastMinute) {
     await come();
     seen['back again'] = stands();
