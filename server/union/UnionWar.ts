@@ -3,8 +3,9 @@ import { SECOND, seconds } from '#data/const/time';
 import { UnionConst } from '#data/const/UnionConst';
 import { unionBattleHours } from '../../data/tables/union/unionBattle.ts';
 import { serversSince } from '../account/servers.ts';
-import { hearOf } from '../chat/tidings.ts';
+import { hearOf, speakTo } from '../chat/tidings.ts';
 import { recentPower } from '../hero/HeroRoster.ts';
+import { nameFor } from '../world/people/People.ts';
 import { isHere } from '../world/people/Place.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
@@ -115,10 +116,19 @@ export function openWar(world: World, server: number): War {
   return war;
 }
 
-/** Fights that have begun count. */
+/** Fights that have begun count. Whoever watches one sees no end of it any more, so he reads it. */
 export function closeWar(world: World, server: number): War {
   const war = warOn(world, server);
-  for (const fight of [...war.fights]) settle(world, war, fight);
+  for (const fight of [...war.fights]) {
+    const { streak, victory } = settle(world, war, fight);
+    const [by, rival] = [world.findRole(fight.attacker), world.findRole(fight.defender)];
+    const name = nameFor(by, rival);
+    if (!by.isResident)
+      speakTo(
+        by,
+        fight.won ? `终场已到，您击败了${name}，积分+${victory + streak}` : `终场已到，您不敌${name}`,
+      );
+  }
   for (const warrior of Object.values(war.warriors)) place(world, warrior, 0);
   war.isOn = false;
   const [winner] = guildScores(world, war);

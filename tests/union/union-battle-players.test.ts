@@ -6,9 +6,11 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { ViewOf } from '#core/GameViewer';
 import { tell } from '#core/news';
 import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE } from '#data/const/time';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
 import { AnyPlayer } from '#tests/server/AnyPlayer';
+import { warOn } from '../../server/union/UnionWar.ts';
 import { unionBattle } from '../../server/union/unionBattle.ts';
 import { copyOf } from '../../server/world/store/CopyOf.ts';
 
@@ -77,4 +79,20 @@ test('whoever is attacked reads why he has to wait, and may leave', async () => 
     'idle',
     undefined,
   ]);
+});
+
+test('whoever fights as the hour ends reads how it has ended', async () => {
+  const { foe, game, id, settle, world } = await meet();
+  expect(foe.ask(ID.CS_CHALLENGE_PLAYER, { id })).toBeUndefined();
+  foe.heard = [];
+  world.clock.set({ time: '13:29' });
+  world.state.settledAt = world.clock.now;
+  const [fight] = warOn(world, foe.role.state.server).fights.filter(({ defender }) => defender === id);
+  Object.assign(fight ?? {}, { won: true, endsAt: Number.POSITIVE_INFINITY });
+  world.state.clock.ahead += MINUTE;
+  world.agenda.settle();
+  await settle();
+  const said = foe.told(ID.SC_SYS_ERROR).flatMap(({ args }) => args);
+  expect(said).toContain(`终场已到，你击败了${world.findRole(id).state.name}，积分+20`);
+  expect(game.tips().join()).toContain('乙二在仙盟争霸中击败了你');
 });
