@@ -5,6 +5,7 @@ import { assets, clock, reportError } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { fetchData, fetchStart, fetchVersion, prepareData, type VersionLists } from './res/fetchAhead.ts';
+import { uncached } from './res/uncached.ts';
 import { unzipText } from './res/unzipText.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 import type { Version } from './version/ResVersionController.ts';
@@ -95,7 +96,7 @@ export class GameResUpdate extends SingletonClass {
 
   private freshAddress(file: string): string {
     const { versionListUrl, resRoot = '' } = GameGlobal.settings;
-    return `${versionListUrl || resRoot + ResConst.VERSION_FOLDER}${file}?t=${Date.now()}`;
+    return uncached((versionListUrl || resRoot + ResConst.VERSION_FOLDER) + file);
   }
 
   private findVersion(address: string): Version {

@@ -308,6 +308,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       userId: model.userId,
       serverId: model.getServerId() ?? 0,
       pfId: String(platform.pfId ?? ''),
+      // biome-ignore lint/plugin: no server has told its time yet
       timestamp: model.loginTime || Math.floor(Date.now() / 1000),
       sign: settings.sign || GameGlobal.callSdk('getQuery', 'sign') || '',
       channelId: platform.channelId,

@@ -139,10 +139,12 @@ export class HouseRecords extends BaseModel {
 
   markCollected(): void {
     this.outputReadyAt = 0;
+    // biome-ignore lint/plugin: the device's
     this.lastCollectAt = Date.now();
   }
 
   markOutputReady(): void {
+    // biome-ignore lint/plugin: the device's
     this.outputReadyAt = Date.now();
   }
 

@@ -1,9 +1,11 @@
 /** What the title screen and the server screen share: what the host brings for them, and the player's consent. */
+
 import { BaseView } from '#core/base/BaseView';
 import { PlatformConst } from '#core/const/PlatformConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { uncached } from '#core/res/uncached';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type NodeEvent, stopAllTweens, type TextElement } from '#engine';
 import type { LoginCtrl } from '#game/ctrl/LoginCtrl';
@@ -103,7 +105,6 @@ export class TitleView extends BaseView {
     if (platform.platformName !== PlatformConst.IN_APP_PAGE) return;
     const { agreementBaseUrl = '', agreementPath = '', fixedAgreementUrl } = settings;
     const folder = fixedAgreementUrl ? OWN_DOCUMENTS : agreementBaseUrl + agreementPath;
-    // The time keeps old documents out of caches.
-    viewer.open('PRIVACY_UI', `${folder}${file}?t=${Date.now()}`, title, DOCUMENT_FORMAT.JSON);
+    viewer.open('PRIVACY_UI', uncached(folder + file), title, DOCUMENT_FORMAT.JSON);
   }
 }

@@ -1,8 +1,10 @@
 /** What the own profile offers for the player's account: to change it, and to find help. */
+
 import { PlatformConst } from '#core/const/PlatformConst';
 import { commonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { uncached } from '#core/res/uncached';
 import { LogUtil } from '#core/utils/LogUtil';
 import { assets } from '#engine';
 
@@ -30,7 +32,7 @@ export function changeAccount(): void {
 /** Hosts that offer help name a page with its words. */
 export async function showContact(): Promise<void> {
   const { settings, viewer } = GameGlobal;
-  const address = `${CONTACT_FOLDER}${settings.contactText}?t=${Date.now()}`;
+  const address = uncached(`${CONTACT_FOLDER}${settings.contactText}`);
   try {
     const text = await assets.loadUrl(address, 'text');
     viewer.open('RULE_UI', text, getText('CONTACT_SERVICE'), '', CONTACT_RULE);

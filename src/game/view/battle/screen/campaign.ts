@@ -170,6 +170,7 @@ export const campaign = {
    */
   countAutoChallenge(this: BattleUI): void {
     const { battleModel: model } = this;
+    // biome-ignore lint/plugin: only what has gone by counts
     const now = Date.now();
     // Phones set their clocks right, also back.
     if (Math.abs(now - this.autoChallengeTickTime) < SECOND) return;
