@@ -2,6 +2,7 @@
 
 import { MessageConst } from '#core/const/MessageConst';
 import { union, unionCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
@@ -69,10 +70,8 @@ export class UnionBattleView extends DungeonView {
       GameGlobal.viewer.open('UNION_BATTLE_LIST_WIN', AWARD);
     });
     UIUtil.onTap(this.bestBtn, () => GameGlobal.viewer.open('UNION_BEST_VIEW', union().bestUnion));
+    keepFresh(this, this.refresh);
     listen(this, {
-      [MessageConst.LEGION_BATTLE_STATE_CHANGE]: this.refresh,
-      [MessageConst.UNION_BATTLE_INFO_CHANGE]: this.refreshRedDot,
-      [MessageConst.UNION_SCORE_REWARD_CHANGE]: this.refreshRedDot,
       [MessageConst.UNION_TOP_UNION_INFO]: this.showBest,
       [MessageConst.UNION_BATTLE_IN_FIELD_WIN]: (pollAllowed: boolean) => {
         this.pollAllowed = pollAllowed;
@@ -118,7 +117,7 @@ export class UnionBattleView extends DungeonView {
     this.showFields();
     this.showLeaders();
     this.showTime();
-    this.refreshRedDot();
+    UIUtil.setRedDot(this.rewardBtn, union().battleData.hasScoreRewardRedDot());
   }
 
   private showFields(): void {
@@ -143,10 +142,6 @@ export class UnionBattleView extends DungeonView {
     const lines = leaders.map(({ name, score }) => `${name}　${score}分`);
     while (lines.length < LEADERS) lines.push(getText('VACANT'));
     this.leadersScr.leadersLbl.text = lines.map((line, i) => `${i + 1}　${line}`).join('\n');
-  }
-
-  private refreshRedDot(): void {
-    UIUtil.setRedDot(this.rewardBtn, union().battleData.hasScoreRewardRedDot());
   }
 
   private showBest(): void {
