@@ -33,8 +33,8 @@ const hit = (draw: Paint): Clip => ({
 const hits: Record<string, Paint> = {
   slash(brush, share) {
     glow(brush, 60, '#9fd8ff', flare(share, 0.2) * 0.7);
-    cut(brush, 92, -0.7, share, '#7fc4f0');
-    cut(brush, 80, 0.6, Math.max(0, share - 0.15) / 0.85, '#7fc4f0');
+    cut(brush, 92, -0.7, Math.min(1, share + 0.12), '#7fc4f0');
+    cut(brush, 80, 0.6, Math.min(1, share + 0.02), '#7fc4f0');
     swarm(brush, share, { seed: 1, count: 10, reach: 90, size: 5, colours: ['#ffffff', '#bfe8ff'] });
   },
   /** Three claws, or knuckles: short and round. */
@@ -62,6 +62,23 @@ const hits: Record<string, Paint> = {
       size: 6,
       colours: ['#fff0c8', '#c99a5a'],
       fall: 40,
+      draw: shard,
+    });
+  },
+  /** A shield rings, and chips of its light fly off. */
+  ward(brush, share) {
+    apart(brush, () => {
+      brush.scale(0.62, 1);
+      ring(brush, 78 + 12 * spread(share), 9 * (1 - share) + 1, '#ffd97a', 1 - share);
+      glow(brush, 88, '#ffe9a0', flare(share, 0.12) * 0.7);
+    });
+    star(brush, 44 * spread(share), 6, 0.2, flare(share, 0.12), '#fffbe8');
+    swarm(brush, share, {
+      seed: 17,
+      count: 10,
+      reach: 92,
+      size: 6,
+      colours: ['#fff6d0', '#ffcf5a'],
       draw: shard,
     });
   },

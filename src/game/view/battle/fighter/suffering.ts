@@ -4,7 +4,6 @@ import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
-import { BattleConst } from '#data/const/BattleConst';
 import { assets, clock, ease, stopTweens, tween } from '#engine';
 import type { FloatText } from '#rules/battle/BattleFrame';
 import { FloatFlag, FloatSign, FloatWord } from '#rules/battle/floatTexts';
@@ -27,9 +26,8 @@ const SHAKE = [
 ] as const;
 
 const KNOCK = 7;
-/** A shield that is hit, and milliseconds until it rests again. */
-const SHIELD_HIT = { scaleX: 1.25, scaleY: 0.92, alpha: 0.4 };
-const SHIELD_REST = 260;
+/** The spark of a blow that a shield has taken. */
+const WARDED = `${HIT_CLIP}ward`;
 /** All flashes take each other's place. */
 const FLASH = 'hit';
 
@@ -86,19 +84,16 @@ export const suffering = {
     if (holds(text, gentle)) return;
     this.cancel(this.hitEffectTimer);
     this.hitEffectTimer = this.after(HIT_DELAY + delay, () => {
-      if (text.includes(FloatSign.SHIELD)) this.showShieldHit();
+      // What a shield takes leaves no mark on its bearer.
+      if (text.includes(FloatSign.SHIELD)) this.showSpark(WARDED, flag);
       else this.showHitEffect(event);
     });
   },
 
-  /** What a shield takes leaves no mark on its bearer: it quivers itself. */
-  showShieldHit(this: BattleHeroUI): void {
-    const shield = this.effects.get(BattleConst.BUFF.HUDUN);
-    if (!shield) return;
-    stopTweens(shield);
-    tween(shield)
-      .set(SHIELD_HIT)
-      .to({ scaleX: 1, scaleY: 1, alpha: 1 }, SHIELD_REST / this.playerSpeed, ease.backOut);
+  /** A god strikes a whole side; what it costs each of them is told at once. */
+  beStruck(this: BattleHeroUI, effectid: string): void {
+    const flag = this.isEnemy ? FloatFlag.ENEMY_HURT : FloatFlag.OWN_HURT;
+    this.after(HIT_DELAY, () => this.showHitEffect({ effectid, flag }));
   },
 
   knockBack(this: BattleHeroUI): void {
@@ -118,20 +113,22 @@ export const suffering = {
     });
   },
 
-  showHitEffect(this: BattleHeroUI, { effectid, flag }: FloatText): void {
+  showSpark(this: BattleHeroUI, name: string, flag: number): void {
+    const place = { y: -30, scaleX: flag === FloatFlag.OWN_HURT ? -1.5 : 1.5, scaleY: 1.5 };
+    playOften(name, this.figureGroup, { ...place, speed: this.playerSpeed, frameRate: hitRate });
+  },
+
+  showHitEffect(this: BattleHeroUI, { effectid, flag }: Pick<FloatText, 'effectid' | 'flag'>): void {
     if (!effectid) return;
     const name = HIT_CLIP + effectid;
-    const side = flag === FloatFlag.OWN_HURT ? -1 : 1;
-    const speed = this.playerSpeed;
     if (hasClip(name)) {
       this.playHurt();
-      const place = { y: -30, scaleX: 1.5 * side, scaleY: 1.5 };
-      playOften(name, this.figureGroup, { ...place, speed, frameRate: hitRate });
+      this.showSpark(name, flag);
       this.cancel(this.idleRestoreTimer);
       this.idleRestoreTimer = this.after(RECOVERY, () => this.playIdle());
     } else if (assets.has(name + SKELETON_DATA)) {
       Util.playSkeletonOnce(name, ArtConst.ACTION.PLAY, this.figureGroup, {
-        timeScale: speed,
+        timeScale: this.playerSpeed,
         onFrameEvent: moment => moment === ArtConst.MOMENT.HURT && this.playHurt(),
         onComplete: () => this.playIdle(),
       });

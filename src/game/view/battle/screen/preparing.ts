@@ -24,7 +24,15 @@ import { groundOf, grounds } from './backdrop.ts';
 const { BLOW_SOUND, BUFF_CLIP, DATA, FIGURE, HIT_CLIP, IMAGE, SOUND } = ArtConst;
 const FIELD = 'field';
 const BLOWS = 'blows';
-const RESULT = ['img_victory_png', 'img_defeat_png', 'img_reward_rays_png', 'img_result_band_png'];
+const WARD = `${HIT_CLIP}ward`;
+const ALWAYS = [
+  WARD + DATA,
+  WARD + IMAGE,
+  'img_victory_png',
+  'img_defeat_png',
+  'img_reward_rays_png',
+  'img_result_band_png',
+];
 const { EFFECT_ID, EFFECT_RES } = AudioConst;
 const GREAT_SOUNDS = [EFFECT_ID.GOD_STRIKE, EFFECT_ID.WIN, EFFECT_ID.LOSE].map(id => EFFECT_RES[id]);
 
@@ -80,7 +88,7 @@ export const preparing = {
       this.floatTextLayer,
       fighters.map(({ energySkill }) => energySkill?.name ?? ''),
     );
-    const files = [...new Set([...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...RESULT])];
+    const files = [...new Set([...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...ALWAYS])];
     if (GameGlobal.sound.audible) files.push(...GREAT_SOUNDS);
     const known = files.filter(name => assets.has(name));
     assets.setGroup(BLOWS, known);

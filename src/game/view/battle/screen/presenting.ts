@@ -128,6 +128,9 @@ export const presenting = {
         }
         if (moment !== MOMENT.END) return;
         model.release(sight);
+        const { effectId } = ConfigUtil.getRow('SKILL_FIG', skillId) ?? {};
+        if (effectId)
+          for (const view of isEnemy ? this.ownHeroViews : this.enemyHeroViews) view.beStruck(effectId);
         onEnd();
       },
     });
