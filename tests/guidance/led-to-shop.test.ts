@@ -2,10 +2,11 @@
 import { expect, test } from 'vitest';
 import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { COIN, JADE } from '#data/const/items';
+import { COIN, JADE, SPIRIT_POINTS } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
 import { PackageConst } from '#data/const/PackageConst';
 import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
+import type { Barrier } from '#game/model/common/Barrier';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
 import { fingertip } from '#tests/players/fingertip';
@@ -160,4 +161,62 @@ test('the hand feeds souls while there is food, and then leads back to the heroe
   // Each tap leads on, to whichever soul the rest is enough for.
   expect(new Set(seen).size).toBe(seen.length);
   expect(seen.at(-1)).toBe('closeBtn 0');
+});
+
+const FLAG = 202_401;
+
+test.each([
+  [
+    'buys what pills there are for the money',
+    2803,
+    PILL,
+    { [COIN]: 30_000 },
+    [
+      'ITEM_FROM goBtn 0',
+      'SHOP_WIN  0',
+      'ITEM_FROM confirmBtn 0',
+      'SHOP_WIN closeBtn 15',
+      'BATTLE_UI mainTaskButton 15',
+    ],
+  ],
+  [
+    'makes flags',
+    2301,
+    FLAG,
+    { [COIN]: 30_000, [SPIRIT_POINTS]: 1000 },
+    [
+      'ITEM_FROM goBtn 0',
+      'BUILD_WORKSHOP_MAKE_VIEW makeBtn 0',
+      // It lies over the button, and goes with a tap anywhere.
+      'GET_REWARDS makeBtn 15',
+      'BUILD_WORKSHOP_MAKE_VIEW closeBtn 15',
+      'BUILD_WORKSHOP_VIEW closeBtn 15',
+      'BUILD_VIEW  15',
+      'BATTLE_UI mainTaskButton 15',
+    ],
+  ],
+])('who is led from a task to what it lacks %s, and finds back', async (_, task, item, bag, expected) => {
+  const { game, role, settle } = await startInWorld({
+    windows,
+    role: world => {
+      const veteran = world.rolesOf('veteran')[0] as Role;
+      veteran.state.bag = bag;
+      return veteran;
+    },
+  });
+  const { viewer } = GameGlobal;
+  jumpCtrl().leadToLack(task, barrierToTask(task) as Barrier);
+  const seen: string[] = [];
+  for (let i = 0; i < 16 && !seen.at(-1)?.startsWith('BATTLE_UI'); i++) {
+    game.wait(1000);
+    await settle();
+    const target = fingertip();
+    if (!target && viewer.topViewId() === 'GET_REWARDS') viewer.close('GET_REWARDS');
+    if (!target) continue;
+    seen.push(`${viewer.topViewId()} ${target.parent?.name} ${role.state.bag[item] ?? 0}`);
+    const { x, y } = target.toStage(0, 0);
+    game.tapAt(x, y);
+    await settle();
+  }
+  expect(seen).toEqual(expected);
 });
