@@ -73,6 +73,8 @@ export const pictures: Pictures = {
   star_png: signs.star('won'),
   star_great_png: signs.star('great'),
   star_off_png: signs.hollowStar(),
+  break_png: signs.breakStar('jade'),
+  break_great_png: signs.breakStar('great'),
   heading_png: signs.headingMark(),
   more_below_png: signs.moreBelow(),
   scroll_arrow_png: signs.scrollArrow(),

@@ -89,6 +89,18 @@ describe('the client', () => {
     expect(screen?.children.length).toBe(before);
   });
 
+  test('whoever has seen a festival double it hears once that this is over', () => {
+    begin();
+    const running = vi.spyOn(activities(), 'isKindRunning');
+    const told = [false, true, true, false, false].map(isDouble => {
+      running.mockReturnValue(isDouble);
+      const before = game.tips().length;
+      game.open('GUAJI_INFO_VIEW').close();
+      return game.tips().slice(before);
+    });
+    expect(told).toEqual([[], [], [], ['盛会已结束，游历收益不再翻倍'], []]);
+  });
+
   test('the window adds what every whole minute has brought since the server told it', () => {
     begin();
     own(true, true);

@@ -94,7 +94,7 @@ describe('the card of a hero', () => {
     const { sceneGrp } = game.open('HERO_INFO_VIEW', hero(SUN, { breakLevel }));
     const sources = sceneGrp.starGrp.children.map(star => (star as { source?: unknown }).source);
     expect(sceneGrp.starGrp.visible ? shown(sceneGrp.starGrp) : 0).toBe(stars);
-    expect(sources.filter(source => source === 'star_great_png')).toHaveLength(great);
+    expect(sources.filter(source => source === 'break_great_png')).toHaveLength(great);
   });
 
   test.each(['HERO_INFO_VIEW', 'HERO_INFO_DETAIL_VIEW'] as const)('%s needs a hero', id => {

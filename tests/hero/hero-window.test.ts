@@ -179,7 +179,7 @@ test.each([
   for (const { starGrp } of [win, cell(win, 1) as unknown as HeroWin]) {
     const stars = starGrp.children.filter(({ visible }) => starGrp.visible && visible);
     expect(stars).toHaveLength(shown);
-    expect(stars.filter(star => (star as { source?: string }).source === 'star_great_png')).toHaveLength(
+    expect(stars.filter(star => (star as { source?: string }).source === 'break_great_png')).toHaveLength(
       great,
     );
   }

@@ -199,8 +199,8 @@ test('a profile shows the totem in use and the relics', () => {
 
 test.each([
   [0, []],
-  [3, ['star', 'star', 'star']],
-  [7, ['star_great', 'star_great', 'star', 'star', 'star']],
+  [3, ['break', 'break', 'break']],
+  [7, ['break_great', 'break_great', 'break', 'break', 'break']],
 ])('a hero that broke through %i times', (breakLevel, stars) => {
   const game = startPlay();
   const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER });

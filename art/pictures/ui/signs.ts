@@ -58,6 +58,21 @@ export const star = (kind: keyof typeof STARS): Picture => ({
   },
 });
 
+const SPARK = 'M16 2 L20.5 11.5 L30 16 L20.5 20.5 L16 30 L11.5 20.5 L2 16 L11.5 11.5 Z';
+
+/** Of what a hero has broken through: with four points, it isn't taken for one of the stars in his name. */
+export const breakStar = (kind: 'jade' | 'great'): Picture => ({
+  width: 32,
+  height: 32,
+  draw(brush) {
+    const [top, middle, bottom, edge] = STARS[kind];
+    const stone = downward(brush, 3, 29, top, middle, bottom);
+    shadowed(brush, 'rgba(0,0,0,0.45)', 1.5, 1, () => shape(brush, SPARK, stone, edge, 2.4));
+    shape(brush, SPARK, stone);
+    shape(brush, 'M16 6 L19 13 L16 16 Z', 'rgba(255,255,255,0.55)');
+  },
+});
+
 export const hollowStar = (): Picture => ({
   width: 32,
   height: 32,

@@ -46,6 +46,8 @@ export const LocalDataConst = {
     UNSEEN_BATTLE_END: 'UNSEEN_BATTLE_END',
     /** The day on which an offer has last opened by itself. */
     OFFER_OF_DAY: 'OFFER_OF_DAY',
+    /** The player has seen that a festival doubles what his heroes earn, and doesn't know yet that it is over. */
+    EARNS_DOUBLE: 'EARNS_DOUBLE',
     /** Previews of features that have opened and that the player doesn't know of yet. */
     UNGREETED: 'UNGREETED',
   },

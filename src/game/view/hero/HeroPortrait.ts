@@ -6,7 +6,7 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import { HeroConst } from '#data/const/HeroConst';
 import type { Group, Image, RichLabel } from '#engine';
 import type { HeroData } from '#game/model/hero/HeroData';
-import { showStars } from '../per/showStars.ts';
+import { showBreaks } from '../per/showStars.ts';
 import { HeroAnim } from './HeroAnim.ts';
 
 type Scene = Group & {
@@ -40,7 +40,7 @@ export class HeroPortrait {
     signImg.source = sign;
     nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }, { text: ` ${level}级` }];
     fitWidth(nameLbl, NAME_WIDTH);
-    showStars(starGrp, breakLevel);
+    showBreaks(starGrp, breakLevel);
     valueLbl.elements = [{ text: `${Util.attrName(TOLD_ATTR)}　` }, { text: `${value}点`, style: VALUE }];
   }
 

@@ -14,7 +14,7 @@ import type { ItemRow } from '#data/tables/Tables';
 import { ItemRenderer, type TextElement } from '#engine';
 import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { showStars } from '../per/showStars.ts';
+import { showBreaks, showStars } from '../per/showStars.ts';
 import { type BagEntry, itemIdOf, uidOf } from './BagEntry.ts';
 
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_HERO, TYPE_RIDE, TYPE_SHENBING, TYPE_TALISMAN, TYPE_XIANHUN } =
@@ -41,6 +41,7 @@ interface Growth {
   mark?: { image: string; value: number };
   /** From the sixth on, they make the first ones great. */
   stars?: number;
+  breaks?: number;
 }
 
 function equipmentGrowth(item: BagPropItemData): Growth {
@@ -61,7 +62,7 @@ const charmGrowth = ({ equipInfo: { level } }: BagPropItemData): Growth => ({ le
 const heroGrowth = ({ level, star, breakLevel }: HeroData): Growth => ({
   level,
   added: star,
-  stars: breakLevel,
+  breaks: breakLevel,
 });
 
 const GROWTHS: Partial<Record<number, (item: BagPropItemData) => Growth>> = {
@@ -120,12 +121,13 @@ export class propItemReder extends ItemRenderer<BagEntry> {
     this.chosenImg.visible = isChoosing ? isChosen && !this.isSelectable : this.selected;
   }
 
-  private showGrowth({ level, added = 0, mark, stars = 0 }: Growth): void {
+  private showGrowth({ level, added = 0, mark, stars = 0, breaks = 0 }: Growth): void {
     this.levelLbl.text = level > 1 ? String(level) : '';
     this.markGrp.visible = (mark?.value ?? 0) > 0;
     this.markGrp.markImg.source = mark?.image ?? '';
     this.markGrp.markLbl.text = String(mark?.value);
-    showStars(this.starGrp, stars);
+    if (breaks > 0) showBreaks(this.starGrp, breaks);
+    else showStars(this.starGrp, stars);
     this.showName(added);
   }
 

@@ -5,7 +5,7 @@ import { ItemRenderer } from '#engine';
 import { nameWith } from '../hero/nameWith.ts';
 import { figureOf } from './figureOf.ts';
 import type { ProfileHero } from './ProfileHero.ts';
-import { showStars } from './showStars.ts';
+import { showBreaks } from './showStars.ts';
 
 export interface HeroInfoItemRenderer extends Skin<'HeroInfoItemSkin'> {}
 export class HeroInfoItemRenderer extends ItemRenderer<ProfileHero | null> {
@@ -18,7 +18,7 @@ export class HeroInfoItemRenderer extends ItemRenderer<ProfileHero | null> {
   protected override onData(): void {
     const hero = this.data?.heroData;
     const breakLevel = hero?.breakLevel ?? 0;
-    showStars(this.starGrp, breakLevel);
+    showBreaks(this.starGrp, breakLevel);
     this.frameImg.source = hero ? UIUtil.qualityFrame(hero.quality) : '';
     this.headImg.source = UIUtil.itemIconPath(hero && figureOf(hero, this.data?.figureKind));
     this.levelLbl.text = hero ? `${hero.level}级` : '';

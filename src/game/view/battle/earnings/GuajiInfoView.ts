@@ -4,6 +4,7 @@ import { battleCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ON_PAPER } from '#data/const/colours';
@@ -45,6 +46,7 @@ export class GuajiInfoView extends BaseView {
   }
 
   override onOpen(): void {
+    tellFestivalEnd();
     this.refreshIdleBox();
     this.ctrl.requestIdleInfo();
   }
@@ -84,6 +86,14 @@ export class GuajiInfoView extends BaseView {
     if (isJourneyFree()) this.closeThen(() => GameGlobal.viewer.open('GUAJI_QUICK_VIEW'));
     else this.close();
   }
+}
+
+/** Nobody shall wonder why the road brings half as much as yesterday. */
+function tellFestivalEnd(): void {
+  const isDouble = festivalBonus() > 0;
+  if (LocalDataUtil.getRoleValue('EARNS_DOUBLE', false) === isDouble) return;
+  LocalDataUtil.setRoleValue('EARNS_DOUBLE', isDouble);
+  if (!isDouble) GameGlobal.tips.tip('盛会已结束，游历收益不再翻倍');
 }
 
 const barrierToTravel = (info: IdleInfo) =>

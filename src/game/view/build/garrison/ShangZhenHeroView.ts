@@ -24,7 +24,7 @@ import type { GrowthField, GrowthHost } from '../../hero/heroWin/GrowthHost.ts';
 import { GrowthPages } from '../../hero/heroWin/GrowthPages.ts';
 import { HeroItemRenderer } from '../../hero/picks/HeroItemRenderer.ts';
 import type { PickEntry } from '../../hero/picks/HeroPickCell.ts';
-import { showStars } from '../../per/showStars.ts';
+import { showBreaks } from '../../per/showStars.ts';
 import { NOBODY_TO_STAY } from './ShangZhenItem.ts';
 
 const { SC_ZHANZHEN_HEROLIST_DATA } = ServerConst.MESSAGE_ID;
@@ -121,7 +121,7 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
       { text: ` ${hero.level}级` },
     ];
     typeImg.source = hero.config ? `hero_type_${hero.config.category}_png` : '';
-    showStars(starGrp, hero.breakLevel);
+    showBreaks(starGrp, hero.breakLevel);
     for (const slot of this.gear) slot.refresh(this.selectedHero);
   }
 

@@ -7,7 +7,7 @@ import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { showStars } from '#game/view/per/showStars';
+import { showBreaks } from '#game/view/per/showStars';
 import { HeroAnim } from '../HeroAnim.ts';
 import type { HeroWin } from '../HeroWin.ts';
 
@@ -106,7 +106,7 @@ export class HeroPanel {
     this.refreshName(hero);
     this.refreshTalentSkill(hero);
     typeBtn.icon = config ? `hero_type_${config.category}_png` : '';
-    showStars(starGrp, breakLevel);
+    showBreaks(starGrp, breakLevel);
     replaceBtn.visible = !hero.isMainHero;
     UIUtil.setGrowthDot(replaceBtn, hero.hasBetterHero(), ...DOT);
     // They share a place.

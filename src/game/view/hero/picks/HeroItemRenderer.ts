@@ -4,7 +4,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { showStars } from '../../per/showStars.ts';
+import { showBreaks } from '../../per/showStars.ts';
 import { nameWith } from '../nameWith.ts';
 
 const NAME_WIDTH = 116;
@@ -25,7 +25,7 @@ export class HeroItemRenderer<Hero extends Placed = Placed> extends ItemRenderer
     const { addImg, headImg, levelLbl, lockImg, nameLbl, qualityImg, starGrp } = this;
     const hero = this.data?.heroData;
     const { breakLevel = 0, iconPath = '', level, name = '', quality, star = 0 } = hero ?? {};
-    showStars(starGrp, breakLevel);
+    showBreaks(starGrp, breakLevel);
     headImg.source = UIUtil.itemIconPath(iconPath);
     qualityImg.source = hero ? UIUtil.qualityFrame(quality) : '';
     levelLbl.text = hero ? `${level}级` : '';

@@ -13,7 +13,7 @@ import type { TextElement } from '#engine';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { levelTitle } from '#game/view/per/levelTitle';
 import { lentShare } from '#rules/gains/garrisonGains';
-import { showStars } from '../../per/showStars.ts';
+import { showBreaks } from '../../per/showStars.ts';
 import { HeroPickCell } from './HeroPickCell.ts';
 
 const { ATTR } = HeroConst;
@@ -53,7 +53,7 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
     this.levelLbl.text = levelTitle(hero.level);
     this.starLbl.text = `星级 ${star}`;
     this.wakeLbl.text = this.awakening;
-    showStars(this.starGrp, breakLevel);
+    showBreaks(this.starGrp, breakLevel);
     this.iconList.items = [[configId, 0]];
 
     const attrs = heroes().computeHeroAttrs(hero);
