@@ -86,7 +86,8 @@ export class GameSound extends SingletonClass {
       this.musicChannel = sound.playMusic(strain, seconds);
       this.musicChannel.volume = MUSIC_VOLUME;
       this.playingMusic = id;
-      this.strainTimer = clock.after(SECOND_STRAIN, () => this.alternate(id, music));
+      const isThere = assets.get(AudioConst.SECOND_STRAINS[id] ?? '') !== undefined;
+      this.strainTimer = clock.after(isThere ? 0 : SECOND_STRAIN, () => this.alternate(id, music));
     };
     this.load(AudioConst.MUSIC_RES[id], play, AFTER_PICTURES);
   }
