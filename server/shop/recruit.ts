@@ -5,6 +5,7 @@ import { RED } from '#data/const/qualities';
 import { RecruitConst } from '#data/const/RecruitConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { MINUTE } from '#data/const/time';
+import { wishDaysLeft } from '#rules/wishDays';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { BONDS_OF_A_DRAW, POOL, RECRUIT_RATES, tables, wishes } from '../../data/tables/shop/recruits.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -84,11 +85,7 @@ function qualityOf(hero: number): number {
   return readRow('HERO', hero)?.quality ?? 0;
 }
 
-function isEventOn(role: Role): boolean {
-  const [first = 0, last = 0] = readParameter(PARAM.EVENT_DAYS);
-  // It ends as its last day begins.
-  return openDay(role) >= first && openDay(role) < last;
-}
+const isEventOn = (role: Role): boolean => wishDaysLeft(readParameter(PARAM.EVENT_DAYS), openDay(role)) > 0;
 
 /**
  * While places of the line-up are free, nobody comes twice as long as there are others of that quality: the main line asks for

@@ -1,7 +1,9 @@
 /** Recruiting at the local server: what it costs, whom it brings, and which wishes come true. */
+
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { RecruitConst } from '#data/const/RecruitConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { wishDaysLeft } from '#rules/wishDays';
 import { GameClient } from '#tests/server/GameClient';
 import { NEWEST_SERVER } from '../../server/account/servers.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
@@ -71,6 +73,10 @@ test('the thirtieth hero is a great one', async () => {
   const { heroes, progress } = await draw(TEN);
   expect(qualityOf(heroes[9] ?? 0)).toBe(6);
   expect(progress.cycleDraws).toBe(0);
+});
+
+test('wishes come true from the first day of their event until its last one begins', () => {
+  expect([1, 2, 8, 9, 10].map(today => wishDaysLeft([2, 9], today))).toEqual([0, 7, 1, 0, 0]);
 });
 
 test('during the event, whom the player wishes for comes in place of another of the same quality', async () => {

@@ -9,6 +9,7 @@ import { RecruitConst } from '#data/const/RecruitConst';
 import { DAY } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import { drawPrice } from '#rules/prices/drawPrice';
+import { wishDaysLeft } from '#rules/wishDays';
 import type { ChatLine } from './ChatLine.ts';
 import type { Barrier } from './common/Barrier.ts';
 import { hiddenHero } from './hero/shyHero.ts';
@@ -136,13 +137,10 @@ export class RecruitModel extends BaseModel {
 
   // ---- the event in which wishes come true
 
-  /** Milliseconds; the event ends as its last day begins. */
+  /** Milliseconds. */
   eventMsLeft(): number {
-    const days = ConfigUtil.getParam(PARAM.EVENT_DAYS);
-    const [first, last] = days.map(Number);
-    const today = game().daysSinceOpen;
-    if (!(first && last && today >= first && today <= last)) return 0;
-    return Math.max(0, (last - today) * DAY + Util.todayStart() - Util.serverNow());
+    const days = wishDaysLeft(ConfigUtil.getParam(PARAM.EVENT_DAYS).map(Number), game().daysSinceOpen);
+    return Math.max(0, days * DAY + Util.todayStart() - Util.serverNow());
   }
 
   allWishesDone(): boolean {
