@@ -174,14 +174,7 @@ describe('the next tap does what it would have done', () => {
       const { viewer } = GameGlobal;
       const view = viewer.open('CHAOTIC_TEAM_CHOOSE_VIEW', 1) as ViewOf<'CHAOTIC_TEAM_CHOOSE_VIEW'>;
       await settle();
-      for (const places of [
-        [0, 1, 2],
-        [3, 4, 5],
-      ]) {
-        for (const place of places) game.tap(view.heroList.cellAt(place) as ItemRenderer);
-        view.tabBar.selectedIndex = 1;
-        view.tabBar.emit('change');
-      }
+      // The strongest stand there already.
       game.tap(view.fightBtn);
       await settle();
       await (how === 'a lost line' ? loseLine(3000) : reload());
