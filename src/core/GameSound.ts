@@ -86,19 +86,20 @@ export class GameSound extends SingletonClass {
       this.musicChannel = sound.playMusic(strain, seconds);
       this.musicChannel.volume = MUSIC_VOLUME;
       this.playingMusic = id;
-      const isThere = assets.get(AudioConst.SECOND_STRAINS[id] ?? '') !== undefined;
-      this.strainTimer = clock.after(isThere ? 0 : SECOND_STRAIN, () => this.alternate(id, music));
+      const second = AudioConst.SECOND_STRAINS[id];
+      if (second)
+        this.strainTimer = clock.after(assets.get(second) ? 0 : SECOND_STRAIN, this.alternate, this);
     };
     this.load(AudioConst.MUSIC_RES[id], play, AFTER_PICTURES);
   }
 
   /** Where a music has two strains, they take turns. */
-  private alternate(id: MusicId, first: Sound): void {
-    const name = AudioConst.SECOND_STRAINS[id];
-    const channel = this.musicChannel;
-    if (!name || !channel) return;
+  private alternate(): void {
+    const { musicChannel: channel, playingMusic: id } = this;
+    if (!channel || id === null) return;
+    const first = assets.get(AudioConst.MUSIC_RES[id]) as Sound;
     const play = (second: Sound) => channel.alternate(channel.place.strain === first ? second : first);
-    this.load(name, play, AFTER_PICTURES);
+    this.load(AudioConst.SECOND_STRAINS[id] ?? '', play, AFTER_PICTURES);
   }
 
   stopMusic(): void {
