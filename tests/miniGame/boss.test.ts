@@ -183,10 +183,11 @@ describe('the game', () => {
     expect(result?.state).toBe('lost');
     if (result) game.tap(result.confirmBtn);
     game.wait(1000);
-    expect(GameGlobal.viewer.getView('MINI_GAME_RESULT')).toBeUndefined();
-    game.wait(25_000);
-    GameGlobal.viewer.getView('MINI_GAME_RESULT')?.close();
-    expect(GameGlobal.viewer.getView('MINI_GAME_BOSS_BATTLE')).toBeUndefined();
+    // The same hero would lose again: it leads back to the choice, as it was, with what the level calls for.
+    const ids = ['MINI_GAME_RESULT', 'MINI_GAME_BOSS_BATTLE'] as const;
+    expect(ids.map(id => GameGlobal.viewer.getView(id))).toEqual([undefined, undefined]);
+    const { countLbl, hintLbl } = GameGlobal.viewer.getView('MINI_GAME_BOSS_PREPARE') ?? {};
+    expect([countLbl?.text, hintLbl?.text]).toEqual(['1/5', expect.stringContaining('宜选')]);
     expect(game.sent(ID.CS_MINIGAME_GET_REWARD)).toEqual([]);
   });
 });

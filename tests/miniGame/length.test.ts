@@ -30,9 +30,13 @@ test.each([
 ])('a pole that ends %i points behind the edge: %s', (beyond, state) => {
   const { game, result } = play(beyond);
   expect(result?.state).toBe(state);
+  const main = GameGlobal.viewer.getView('MINI_GAME_LENGTH_MAIN');
+  const width = main?.playGrp.targetImg.width ?? 0;
   if (result) game.tap(result.confirmBtn);
   game.wait(6000);
-  expect(GameGlobal.viewer.getView('MINI_GAME_LENGTH_MAIN')).toBeDefined();
+  expect(GameGlobal.viewer.getView('MINI_GAME_LENGTH_MAIN')).toBe(main);
+  // Whoever has come across finds the next cliff narrower.
+  expect((main?.playGrp.targetImg.width ?? 0) < width).toBe(state === 'won');
 });
 
 test('time runs out after half a minute, and whoever does nothing then leaves', () => {
