@@ -32,6 +32,7 @@ export const CarbonCloudLevelSkin = () => (
 
 export const CloudItemSkin = () => (
   <skin width={718} height={264}>
+    <rect left={8} right={8} top={8} bottom={8} radius={14} color={colour.ink} />
     <image id="groundImg" source="cloud_layer_1_png" />
     <group
       id="figureGrp"

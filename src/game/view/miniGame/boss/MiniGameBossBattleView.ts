@@ -12,7 +12,7 @@ import { MiniGameConst } from '#data/const/MiniGameConst';
 import { SECOND } from '#data/const/time';
 import { clock, ease, Group, tween } from '#engine';
 import { BlowLabel } from './BlowLabel.ts';
-import { adviceFor, type BossHero, type BossLevel, GAME } from './bossLevels.ts';
+import { adviceFor, type BossHero, type BossLevel, GAME, MOST_HEROES } from './bossLevels.ts';
 import { heroSlots } from './heroSlots.ts';
 import { type HeroStatus, MiniGameBossBattleHeroInfoItem } from './MiniGameBossBattleHeroInfoItem.ts';
 import { FULL_ENERGY, MiniGameBossBattleHeroItem } from './MiniGameBossBattleHeroItem.ts';
@@ -160,9 +160,14 @@ export class MiniGameBossBattleView extends BaseView {
         -1,
         answer,
         false,
-        level ? adviceFor(level) : '',
+        level ? this.adviceAfter(level) : '',
       );
     }
+  }
+
+  private adviceAfter(level: BossLevel): string {
+    const free = MOST_HEROES - this.team.length;
+    return free > 0 ? `还可再派${free}位英雄；${adviceFor(level)}` : adviceFor(level);
   }
 
   /** The same heroes would fall short by as much again. */

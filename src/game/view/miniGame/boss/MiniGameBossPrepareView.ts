@@ -4,11 +4,9 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
-import { adviceFor, type BossHero, type BossLevel, heroesOf } from './bossLevels.ts';
+import { adviceFor, type BossHero, type BossLevel, heroesOf, MOST_HEROES } from './bossLevels.ts';
 import { heroSlots } from './heroSlots.ts';
 import { type HeroChoice, MiniGameBossHeroItem } from './MiniGameBossHeroItem.ts';
-
-const MOST = 5;
 
 export interface MiniGameBossPrepareView extends Skin<'BossPrepareSkin'> {}
 export class MiniGameBossPrepareView extends BaseView {
@@ -54,7 +52,7 @@ export class MiniGameBossPrepareView extends BaseView {
         toggle: () => this.toggle(row.hero),
       }),
     );
-    this.countLbl.text = `${chosen.length}/${MOST}`;
+    this.countLbl.text = `${chosen.length}/${MOST_HEROES}`;
     for (const [i, figure] of this.figures.entries()) {
       const model = ConfigUtil.getField('HERO', chosen[i] ?? 0, 'model', 0);
       if (model) figure.playFigure(model);
@@ -65,7 +63,7 @@ export class MiniGameBossPrepareView extends BaseView {
   private toggle(hero: number): void {
     const { chosen } = this;
     if (chosen.includes(hero)) this.chosen = chosen.filter(other => other !== hero);
-    else if (chosen.length < MOST) this.chosen = [...chosen, hero];
+    else if (chosen.length < MOST_HEROES) this.chosen = [...chosen, hero];
     this.refresh();
   }
 

@@ -28,5 +28,8 @@ export const heroesOf = ({ heroes }: BossLevel): BossHero[] =>
     return hero?.game === GAME ? [hero] : [];
   });
 
+/** Heroes that fight on a level at most. */
+export const MOST_HEROES = 5;
+
 /** Whom the level calls for. */
 export const adviceFor = ({ hints: [nature, remedy] }: BossLevel): string => `${nature}之敌，宜选${remedy}`;
