@@ -18,7 +18,6 @@ import {
 } from '#rules/baseBuildings';
 import { sumCosts } from '#rules/growth/growthCosts';
 import { OWN_CHARACTER } from '#rules/growth/heroGrowth';
-import type { BuildingRow } from '../../data/tables/build/buildings.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { hasMonthCard } from '../activity/welfare/monthCards.ts';
 import { findHero, tellStrength } from '../hero/HeroRoster.ts';
@@ -108,19 +107,20 @@ function tellAll(role: Role): void {
 // ---- work
 
 /** What the next level takes, or a refusal. */
-function checkUpgrade(role: Role, kind: number): BuildingRow {
+function checkUpgrade(role: Role, kind: number): { cost: readonly ItemCount[]; duration: number } {
   const { clock } = role.world;
   const building = role.state.buildings[kind];
   const row = buildingRow(readRow, kind, building?.level ?? 0);
   if (!building || !row) throw new Refusal(NOT_POSSIBLE);
   checkOpen(role, kind);
-  if (!buildingRow(readRow, kind, building.level + 1)) throw new Refusal(AT_THE_END);
+  const { cost, duration } = row;
+  if (!cost) throw new Refusal(AT_THE_END);
   const busy = Object.values(role.state.buildings).filter(({ doneAt }) => doneAt > clock.now);
   if (building.doneAt > clock.now || busy.length > (hasMonthCard(role) ? 1 : 0))
     throw new Refusal(QUEUE_IS_FULL);
   const reached = kind === MAIN ? findHero(role, OWN_CHARACTER).level : levelOf(role, MAIN);
   if (reached < row.needLevel) throw new Refusal(kind === MAIN ? NOT_YET : MAIN_IS_TOO_LOW);
-  return row;
+  return { cost, duration };
 }
 
 /** Replaces what was planned before. */

@@ -94,8 +94,8 @@ export const formations = {
   requests: {
     [ID.CS_FORMATION_LEVEL_UP](role, { id }) {
       const known = find(role, id);
-      const { cost = [] } = readRow('HERO_TACTICAL_TRAIN_FIG', `${id}_${known.level}`) ?? {};
-      if (cost.length === 0) throw new Refusal(AT_THE_END);
+      const { cost } = readRow('HERO_TACTICAL_TRAIN_FIG', `${id}_${known.level}`) ?? {};
+      if (!cost) throw new Refusal(AT_THE_END);
       pay(role, cost, CommonConst.ITEM_SOURCE.SOURCE_BUILD_LANGONGFANG);
       known.level++;
       role.send(ID.SC_FORMATION_UPDATE, { items: [known] });

@@ -47,8 +47,8 @@ export const spiritSteps = {
 
     [CS_JULINGCHI_UPSTEP_REQUEST](role, { type }) {
       checkOpen(role, TECHNOLOGY);
-      const { buildingLevel = 0, cost = [] } = rowOf(role, type) ?? {};
-      if (cost.length === 0) throw new Refusal(AT_THE_END);
+      const { buildingLevel = 0, cost } = rowOf(role, type) ?? {};
+      if (!cost) throw new Refusal(AT_THE_END);
       if (levelOf(role, TECHNOLOGY) < buildingLevel) throw new Refusal(NOT_YET);
       pay(role, cost, CommonConst.ITEM_SOURCE.SOURCE_PROPUSE);
       const level = (role.state.spiritSteps[type] ?? 0) + 1;

@@ -81,7 +81,7 @@ export const techniques = {
       check(role, type, item);
       const technique = techniqueOf(role, item);
       const row = techniqueRow(readRow, item, technique.level);
-      if (!row || row.upgradeCost.length === 0) throw new Refusal(AT_THE_END);
+      if (!row?.upgradeCost) throw new Refusal(AT_THE_END);
       if (levelOf(role, ACADEMY) < row.needLevel) throw new Refusal(NOT_YET);
       pay(role, row.upgradeCost, SOURCE_PROPUSE);
       const level = technique.level + 1;

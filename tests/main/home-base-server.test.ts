@@ -38,12 +38,12 @@ const owned = (item: number) => client.state.bag[item] ?? 0;
 const changed = async () => (await client.next(ID.SC_BUILD_UPDATE_LISTDATA)).buildings[0];
 
 test('work on a building takes its price and its time, and keeps others waiting', async () => {
-  const { cost, duration } = buildings.DONGFU_ZHANZHEN_FIG[9] ?? { cost: [], duration: 0 };
+  const { cost, duration } = buildings.DONGFU_ZHANZHEN_FIG[9] ?? { duration: 0 };
   const water = owned(WATER);
   const power = powerOf(role());
   await client.send(ID.CS_BUILD_LVLUP, { build_id: HIRE });
   const { endTime = 0, level } = (await changed()) ?? {};
-  expect([level, water - owned(WATER)]).toEqual([9, cost[0]?.[1]]);
+  expect([level, water - owned(WATER)]).toEqual([9, cost?.[0]?.[1]]);
   expect(Math.abs(1000 * (endTime - duration) - server.world.clock.now)).toBeLessThan(3000);
   await client.refusal(ID.CS_BUILD_LVLUP, { build_id: ACADEMY });
   client.state.monthCards = { [MONTH_CARD]: { endsAt: server.world.clock.now + MINUTE, takenAt: 0 } };

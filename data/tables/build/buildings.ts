@@ -7,8 +7,8 @@ import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts'
 
 /** `cost`, `duration` and `needLevel` are those of the next level. */
 export interface BuildingRow extends Row {
-  /** Item 1021 comes first; empty at the last level. */
-  cost: readonly ItemCount[];
+  /** Item 1021 comes first; none at the last level. */
+  cost: readonly ItemCount[] | undefined;
   /** Seconds. */
   duration: number;
   /** Of the main building; for that one itself, of the player's own character. */
@@ -147,7 +147,7 @@ const mainAttrs = (level: number): AttrPair[] => {
 /** Of a building with so many levels. */
 const step = (level: number, last: number, price: number): BuildingRow =>
   level === last
-    ? { cost: [], duration: 0, needLevel: 0 }
+    ? { cost: undefined, duration: 0, needLevel: 0 }
     : {
         cost: [[SPIRIT_WATER, tidy(price * 1.4 ** (level - 1))]],
         duration: level === 1 ? FIRST_TIME : 2 * MINUTE * level ** 2,
@@ -170,7 +170,7 @@ export const tables = {
   DONGFU_RENMAI_FIG: numbered(
     mainLevels.map(({ price, ...row }, i) => ({
       ...row,
-      cost: price ? [[SPIRIT_WATER, price] as const] : [],
+      cost: price ? [[SPIRIT_WATER, price] as const] : undefined,
       attrs: mainAttrs(i + 1),
       unlockText: unlockText(i + 1),
     })),

@@ -15,8 +15,8 @@ interface FormationLevelRow extends Row {
   attrs: readonly AttrPair[];
   inUseAttrs: readonly AttrPair[];
   levelText: readonly [stage: number, level: number];
-  /** Of the next level; empty at the last. */
-  cost: readonly ItemCount[];
+  /** Of the next level; none at the last. */
+  cost: readonly ItemCount[] | undefined;
 }
 
 declare module '../Tables.ts' {
@@ -64,6 +64,6 @@ export const tables = {
     attrs: times(allRound(2 * (2 + id)), growing(level)),
     inUseAttrs: times(formations[id - 1]?.strong ?? [], level),
     levelText: [Math.ceil(level / LEVELS_OF_STAGE), ((level - 1) % LEVELS_OF_STAGE) + 1] as const,
-    cost: level === LEVELS ? [] : [[FLAG, 12 * level]],
+    cost: level === LEVELS ? undefined : [[FLAG, 12 * level]],
   })),
 } satisfies TableData;

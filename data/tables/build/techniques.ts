@@ -8,8 +8,8 @@ import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts'
 
 interface TechniqueRow extends Row {
   attrs: readonly AttrPair[];
-  /** Of the next level; empty at the last. */
-  upgradeCost: readonly ItemCount[];
+  /** Of the next level; none at the last. */
+  upgradeCost: readonly ItemCount[] | undefined;
   /** The level of the hall that the next one takes. */
   needLevel: number;
 }
@@ -134,7 +134,7 @@ export const tables = {
     range(0, LEVELS),
     (subType, level) => ({
       attrs: times(attrsOf(subType), level * (gradeOf(subType) + 1)),
-      upgradeCost: level === LEVELS ? [] : [[COIN, 400 * (level + 1) ** 2 * (gradeOf(subType) + 1)]],
+      upgradeCost: level === LEVELS ? undefined : [[COIN, 400 * (level + 1) ** 2 * (gradeOf(subType) + 1)]],
       needLevel: level === LEVELS ? 0 : 2 * level + 1,
     }),
   ),

@@ -8,8 +8,8 @@ interface SpiritStepRow extends Row {
   name: string;
   quality: number;
   attrs: readonly AttrPair[];
-  /** Of the next level; empty at the last. */
-  cost: readonly ItemCount[];
+  /** Of the next level; none at the last. */
+  cost: readonly ItemCount[] | undefined;
   /** The level that the spirit gathering must have for it. */
   buildingLevel: number;
 }
@@ -53,7 +53,7 @@ const step = (kind: number, level: number): SpiritStepRow => ({
   name: `${NUMERALS[gradeOf(level)]}重`,
   quality: LOWEST_QUALITY + gradeOf(level),
   attrs: times(GAINS[kind - 1] ?? [], 4 * growing(level)),
-  cost: level === LEVELS ? [] : [[1022, price(level)]],
+  cost: level === LEVELS ? undefined : [[1022, price(level)]],
   buildingLevel: Math.min(BUILDING_LEVELS.gathering, Math.ceil((level + 1) / 2)),
 });
 

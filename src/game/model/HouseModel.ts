@@ -40,7 +40,7 @@ export interface GarrisonCandidate {
   icon: string;
 }
 
-const affords = (building: BuildInfoData): boolean => items().hasAllCosts(building.row?.cost ?? []);
+const affords = (building: BuildInfoData): boolean => items().hasAllCosts(building.row?.cost);
 
 export interface FormationSlot {
   id: number;
@@ -182,7 +182,7 @@ export class HouseModel extends HouseRecords {
 
   canUpgradeFormationSlot(id: number): boolean {
     const formation = this.findFormationSlot(id);
-    return Boolean(formation?.row && formation.nextRow) && items().hasAllCosts(formation?.row?.cost ?? []);
+    return items().hasAllCosts(formation?.row?.cost);
   }
 
   /** All that there are, in their order. */

@@ -38,14 +38,17 @@ const {
 
 const { ACADEMY } = BuildConst.BUILD_KIND;
 
-type Price = readonly ItemCount[];
+/** None of a step that doesn't exist. */
+type Price = readonly ItemCount[] | undefined;
 
 /** Codes of texts. */
 const NONE_IN_BAG = { FATE_STARS: 4031, SOULS: 4032, TALISMANS: 459 };
 const SOCKETS = [1, 2, 3, 4];
 
-/** Free while one of the prices can be paid, be it with what a shop sells for the player's money. */
-export function barrierToPay(prices: readonly Price[]): Barrier | undefined {
+/** Free while one of the steps can be paid, be it with what a shop sells for the player's money. */
+export function barrierToPay(steps: readonly Price[]): Barrier | undefined {
+  const prices = steps.flatMap(price => (price ? [price] : []));
+  if (prices.length === 0) return { text: getText('HAVE_MAXLEVEL') };
   const lacks = prices.map(price =>
     price.find(cost => !items().hasEnough(...cost) && !shop().sells(...cost)),
   );
@@ -55,10 +58,8 @@ export function barrierToPay(prices: readonly Price[]): Barrier | undefined {
   return { text: getText('SHOP_LESS', ConfigUtil.getItem(item)?.name), item, needed };
 }
 
-const ofHeroes = (pricesOf: (hero: FightHeroData) => readonly (Price | undefined)[]) => () =>
-  barrierToPay(
-    heroes().lineupHeroMap.flatMap(hero => pricesOf(hero).flatMap(price => (price ? [price] : []))),
-  );
+const ofHeroes = (pricesOf: (hero: FightHeroData) => readonly Price[]) => () =>
+  barrierToPay(heroes().lineupHeroMap.flatMap(pricesOf));
 
 /** No piece outgrows those who lead the heroes; a hero without any has to find one first. */
 const ofEquipment =
@@ -75,14 +76,14 @@ const ofEquipment =
       );
     if (all.every(({ cap }) => cap < target)) return { text: capText(growth) };
     const open = all.filter(({ cap, from }) => from < cap);
-    return barrierToPay(open.map(({ costOf, from }) => costOf(from) ?? []));
+    return barrierToPay(open.map(({ costOf, from }) => costOf(from)));
   };
 
 const ofGear = (kind: GearKind) => () => {
   const { inBag, type, wornBy } = GEAR[kind];
   const worn = heroes().lineupHeroMap.flatMap(hero => wornBy(hero) ?? []);
   if (worn.length > 0)
-    return barrierToPay(worn.flatMap(gear => [gear.costOf('level')(gear.propInfo.equipInfo.level) ?? []]));
+    return barrierToPay(worn.map(gear => gear.costOf('level')(gear.propInfo.equipInfo.level)));
   const isSold = shop().sells(items().simplestOf(type) ?? 0, 1);
   return unless(isSold || inBag().length > 0, noneInBag(kind));
 };
@@ -91,7 +92,7 @@ const unlessFillable = (canFill: (hero: FightHeroData) => boolean, noneInBag: nu
   unless(heroes().lineupHeroMap.some(canFill), codeText(noneInBag));
 
 /** The own character breaks through without copies of itself. */
-function breakPrice(hero: FightHeroData): Price | undefined {
+function breakPrice(hero: FightHeroData): Price {
   const { breakCost, breakMaterialCount: copies, heroData, isMaxBreak, lineupPosition } = hero;
   if (isMaxBreak || !breakCost) return undefined;
   const hasCopies = lineupPosition === 1 || heroes().getSpareHeroesById(heroData.configId).length >= copies;
@@ -124,12 +125,12 @@ export const GROWTH = {
     const known = (house().techniqueGroups ?? []).flatMap(({ list }) => list);
     const next = known.filter(technique => technique.level === 0 && canLearn(technique));
     // Whoever knows all that the hall teaches makes it higher.
-    if (next.length === 0) return barrierToPay([house().findBuildingByType(ACADEMY)?.row?.cost ?? []]);
-    return barrierToPay(next.flatMap(({ row }) => (row?.upgradeCost.length ? [row.upgradeCost] : [])));
+    if (next.length === 0) return barrierToPay([house().findBuildingByType(ACADEMY)?.row?.cost]);
+    return barrierToPay(next.map(({ row }) => row?.upgradeCost));
   },
   [FORMATIONS]: () => {
     const known = (house().formation?.items ?? []).filter(({ nextRow }) => nextRow);
-    return barrierToPay(known.map(({ row }) => row?.cost ?? []));
+    return barrierToPay(known.map(({ row }) => row?.cost));
   },
   [FATE_STARS]: unlessFillable(hero => hero.canWearFateStar(), NONE_IN_BAG.FATE_STARS),
   [TALISMANS]: unlessFillable(hero => hero.canWearTalisman(), NONE_IN_BAG.TALISMANS),

@@ -43,7 +43,7 @@ const unlessBuilding = (kind: number) => () => {
   const name = house().buildingNames[kind];
   return building.isUpgrading
     ? { text: `${name}升级中，${Util.formatSeconds(building.secondsLeft)}后完成` }
-    : (barrierToUpgrade(building) ?? barrierToPay([building.row?.cost ?? []]));
+    : (barrierToUpgrade(building) ?? barrierToPay([building.row?.cost]));
 };
 
 /** Where it is done says all that there is to wait for. */

@@ -21,7 +21,7 @@ export function barrierToLevel({ row, type }: BuildInfoData): Barrier | undefine
 /** In the order of the tests. */
 export function barrierToUpgrade(building: BuildInfoData): Barrier | undefined {
   const { row, type } = building;
-  const price = row?.cost[0]?.[1] ?? 0;
+  const price = row?.cost?.[0]?.[1] ?? 0;
   const short = unless(
     !ASKED.includes(type) || player().resource1021 >= price,
     getText('LINGYE_NEED_TIPS', price),

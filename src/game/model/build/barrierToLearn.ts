@@ -17,7 +17,5 @@ export const canLearn = ({ row }: GongfaDetailData): boolean =>
   row !== undefined && house().levelOf(ACADEMY) >= row.needLevel;
 
 /** Likewise, and it can be paid right now. */
-export const canRaise = (technique: GongfaDetailData): boolean => {
-  const cost = technique.row?.upgradeCost ?? [];
-  return cost.length > 0 && canLearn(technique) && items().hasAllCosts(cost);
-};
+export const canRaise = (technique: GongfaDetailData): boolean =>
+  canLearn(technique) && items().hasAllCosts(technique.row?.upgradeCost);

@@ -13,8 +13,8 @@ const { ACADEMY, ARCHAEOLOGY } = BuildConst.BUILD_KIND;
 
 type Attrs = readonly AttrPair[];
 
-const gainOf = (now: Attrs, then: Attrs, costs: readonly ItemCount[], taps: number): number =>
-  worthOfTap({ power: powerForAll(then) - powerForAll(now), costs, taps });
+const gainOf = (now: Attrs, then: Attrs, costs: readonly ItemCount[] | undefined, taps: number): number =>
+  costs ? worthOfTap({ power: powerForAll(then) - powerForAll(now), costs, taps }) : 0;
 
 /** Nothing where it can't be raised. */
 export function worthOfTechnique(technique: GongfaDetailData, taps = 1): number {

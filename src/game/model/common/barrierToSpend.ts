@@ -2,7 +2,7 @@
 
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { codeText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { JADE } from '#data/const/items';
@@ -27,3 +27,7 @@ export function barrierToSpend(...costs: readonly (Cost | undefined)[]): Barrier
   const [item, needed = 0] = costs.find(cost => cost && lacks(cost)) ?? [];
   return item === undefined ? undefined : { text: shortageOf(item), item, needed };
 }
+
+/** What keeps the player from the next step: behind the last one there is none that he could pay. */
+export const barrierToStep = (price: readonly Cost[] | undefined): Barrier | undefined =>
+  price ? barrierToSpend(...price) : { text: getText('HAVE_MAXLEVEL') };

@@ -141,9 +141,9 @@ export class HeroData extends BaseClass implements Omit<HeroRecord, 'nodes'> {
     return this.talentRowAt(Math.max(0, this.talentLevel - 1));
   }
 
-  /** Empty without a talent, and at its end. */
-  get nextTalentCost(): readonly ItemCount[] {
-    return this.talentRowAt(this.talentLevel)?.cost ?? [];
+  /** None without a talent, and at its end. */
+  get nextTalentCost(): readonly ItemCount[] | undefined {
+    return this.talentRowAt(this.talentLevel)?.cost;
   }
 
   private talentRowAt(step: number): RowOf<'HERO_SHENGE_FIG'> | undefined {

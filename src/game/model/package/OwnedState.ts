@@ -166,13 +166,14 @@ export class OwnedState extends Family {
     GameGlobal.viewer.getView('ITEM_FROM')?.seek(id, needed);
   }
 
-  hasAllCosts(costs: readonly ItemCount[], showSource = false): boolean {
-    return costs.every(([id, count]) => this.hasEnough(id, count, showSource));
+  /** No price at all is that of a step that doesn't exist: nobody can pay it. */
+  hasAllCosts(costs: readonly ItemCount[] | undefined, showSource = false): boolean {
+    return costs?.every(([id, count]) => this.hasEnough(id, count, showSource)) ?? false;
   }
 
-  /** Whether it pays for about so many steps like the one that is next; nothing stands for a way that is at its end. */
+  /** Whether it pays for about so many steps like the one that is next. */
   paysFor(cost: readonly ItemCount[] | undefined, steps = 1): boolean {
-    return cost?.every(([id, count]) => this.hasEnough(id, steps * count)) ?? false;
+    return this.hasAllCosts(cost?.map(([id, count]) => [id, steps * count]));
   }
 
   /** Where nothing leads to the item, a tip can say that there is too little of it. */

@@ -37,7 +37,7 @@ export class BuildUpgradeInfoView extends BaseView {
     const current = levelEffect(kind, level);
     const next = levelEffect(kind, level + 1);
     const row = buildingRow(ConfigUtil.getRow, kind, level);
-    if (!row || !current || !next) {
+    if (!row?.cost || !current || !next) {
       this.close();
       return;
     }

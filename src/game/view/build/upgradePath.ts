@@ -10,7 +10,7 @@ export function startUpgrade(kind: number, agreed?: () => void): void {
   const { viewer } = GameGlobal;
   const building = house().findBuildingByType(kind);
   const { row } = building ?? {};
-  if (!building || !row) return;
+  if (!building || !row?.cost) return;
   if (!ASKED.includes(kind)) {
     viewer.open('BUILD_UPGRADE_INFO_VIEW', kind, building.level);
     return;

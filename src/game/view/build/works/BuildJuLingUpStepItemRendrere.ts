@@ -38,7 +38,7 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
     const { level, type } = this.data;
     const { costList, stepButton } = this.upgradeGroup;
     const next = this.rowAfter(1);
-    const hasNext = row.cost.length > 0;
+    const hasNext = row.cost !== undefined;
     const isOpen = house().levelOf(BuildConst.BUILD_KIND.TECHNOLOGY) >= row.buildingLevel;
     this.titleLabel.text = house().spiritStepNames[type] ?? '';
     this.rowNameLabel.text = `${row.name}　${level}级`;
@@ -53,7 +53,7 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
     this.upgradeGroup.visible = hasNext && isOpen;
     this.infoLabel.text = hasNext && !isOpen ? `聚灵阵${row.buildingLevel}级` : '';
     this.maxMark.visible = !hasNext;
-    costList.items = row.cost;
+    costList.items = row.cost ?? [];
     showBarrier(stepButton, () => this.barrier);
     const canPay = hasNext && isOpen && !this.barrier;
     UIUtil.setRedDot(stepButton, canPay && !player().isBuildNoticeSeen());
@@ -65,7 +65,7 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
   }
 
   private onStepTap(): void {
-    if (!this.row?.cost.length) return;
+    if (!this.row?.cost) return;
     ask(this, {
       send: () => houseCtrl().upgradeSpiritStep(this.data.type),
       answer: ServerConst.MESSAGE_ID.SC_JULINGCHI_UPSTEP,

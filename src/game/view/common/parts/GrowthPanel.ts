@@ -9,7 +9,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, Group, List, RichLabel, TextElement } from '#engine';
 import { type Barrier, saying } from '#game/model/common/Barrier';
-import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { barrierToStep } from '#game/model/common/barrierToSpend';
 import { affordableSteps, type StepCost, type Steps } from '#rules/growth/affordableSteps';
 import { evenSteps, type Growing } from '#rules/growth/equipmentSteps';
 import { ownedOf } from '../cells/amounts.ts';
@@ -155,7 +155,7 @@ export class GrowthPanel {
     const { barrier } = this;
     if (barrier) return { text: barrier };
     const { costOf, from, lacking } = this.growth?.price ?? {};
-    const shortage = barrierToSpend(...(costOf?.(from ?? 0) ?? []));
+    const shortage = barrierToStep(costOf?.(from ?? 0));
     return lacking ? saying(shortage, lacking) : shortage;
   }
 }

@@ -12,7 +12,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { Button, Component, Group } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
-import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { barrierToSpend, barrierToStep } from '#game/model/common/barrierToSpend';
 import { type BeastSkill, GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -174,7 +174,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     attrList.items = (beast.totalAttrs() ?? []).map(([attr, value]) => [attr, Math.floor(value), 1]);
     for (const part of [wakeGrp.costList, wakeGrp.wakeBtn]) setShown(part, !beast.owned);
     wakeGrp.costList.items = beast.config?.cost ?? [];
-    showBarrier(wakeGrp.wakeBtn, () => barrierToSpend(...(beast.config?.cost ?? [])));
+    showBarrier(wakeGrp.wakeBtn, () => barrierToStep(beast.config?.cost));
     UIUtil.setGrowthDot(wakeGrp.wakeBtn, beast.canActivate());
   }
 

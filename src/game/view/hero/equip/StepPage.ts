@@ -103,8 +103,8 @@ export class StepPage extends PiecePage {
     const { asksMoneyFirst, attrsAt, lacking, note, unit } = KINDS[this.growth];
     const growing = piece.growing(this.growth);
     const { cap, costOf, from } = growing;
-    const hearsMoneyFirst = asksMoneyFirst && !items().hasAllCosts(costOf(from) ?? []);
-    const isLacking = lacking && !items().hasAllCosts(costOf(from)?.slice(0, 1) ?? []);
+    const hearsMoneyFirst = asksMoneyFirst && !items().hasAllCosts(costOf(from));
+    const isLacking = lacking && !items().hasAllCosts(costOf(from)?.slice(0, 1));
     const step = (level: number) => ({
       name: `${level}${unit}`,
       attrs: attrsAt(piece.propInfo, level, hero),

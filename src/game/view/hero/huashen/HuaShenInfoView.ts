@@ -15,7 +15,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Button } from '#engine';
 import { type Barrier, offering, unless } from '#game/model/common/Barrier';
-import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { barrierToSpend, barrierToStep } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
@@ -184,7 +184,7 @@ export class HuaShenInfoView extends BaseView {
     costList.items = isOwned ? [] : (this.row?.cost ?? []);
     for (const button of [wearBtn, resetBtn]) setShown(button, isOwned);
     setShown(wakeBtn, !isOwned);
-    showBarrier(wakeBtn, () => barrierToSpend(...(this.row?.cost ?? [])));
+    showBarrier(wakeBtn, () => barrierToStep(this.row?.cost));
     showBarrier(resetBtn, () => this.barrierToReset);
     wearBtn.label = isWorn ? '取消幻化' : '幻化';
     UIUtil.setGrowthDot(wearBtn, heroes().currentTransformId === 0);

@@ -9,7 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { HeroConst } from '#data/const/HeroConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { barrierToStep } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -74,7 +74,7 @@ export class ShenGeInfoView extends BaseView {
     setShown(this.activateBtn, level <= 0);
     setShown(this.upgradeBtn, level > 0 && !isComplete);
     for (const button of [this.activateBtn, this.upgradeBtn])
-      showBarrier(button, () => barrierToSpend(...(nextTalentCost ?? [])));
+      showBarrier(button, () => barrierToStep(nextTalentCost));
   }
 
   private upgrade(): void {
