@@ -3,16 +3,16 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ColorConst } from '#data/const/ColorConst';
 import { type Component, Label, List, TabBar, type TextElement } from '#engine';
-import { HeroIconRenderer } from '#game/view/common/cells/HeroIconRenderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { TopTabBarItemRender2 } from '#game/view/common/cells/TopTabBarItemRender2';
 import { TopTabBarItemRender3 } from '#game/view/common/cells/TopTabBarItemRender3';
-import { CommonTouch } from '#game/view/common/parts/CommonTouch';
 import { checkBox } from '#game/view/common/parts/checkBox';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { Process } from '#game/view/common/parts/Process';
 import { windows } from '#game/view/common/windows';
+import { CommonTouch } from '#game/view/garden/map/CommonTouch';
 import type { HeroAnim } from '#game/view/hero/HeroAnim';
+import { HeroIconRenderer } from '#game/view/recruit/HeroIconRenderer';
 import { startGame } from '#tests/bench/game';
 import { seenBelow } from '#tests/players/below';
 

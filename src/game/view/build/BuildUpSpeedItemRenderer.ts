@@ -3,7 +3,7 @@ import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ItemRenderer } from '#engine';
-import { ItemNumRenderer2 } from '#game/view/common/cells/ItemNumRenderer2';
+import { ItemNumRenderer2 } from '#game/view/build/ItemNumRenderer2';
 import { repeatWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
 
 export interface HasteEntry {

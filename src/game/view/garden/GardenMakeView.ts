@@ -9,9 +9,9 @@ import { GardenConst } from '#data/const/GardenConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import { CostItem4Renderer } from '../common/cells/CostItem4Renderer.ts';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 import { showBarrier } from '../common/parts/showBarrier.ts';
+import { CostItem4Renderer } from './CostItem4Renderer.ts';
 
 const RECIPE = 1961;
 const FLOAT = { way: 10, time: 700 };

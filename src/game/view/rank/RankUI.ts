@@ -8,9 +8,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { RankConst } from '#data/const/RankConst';
 import type { UnionBaseData } from '#game/model/union/UnionBaseData';
 import { RankBoard } from '../common/parts/RankBoard.ts';
-import { UnionRankItemRenderer } from '../union/UnionRankItemRenderer.ts';
 import { type RankedPlayer, RankItemRender } from './RankItemRender.ts';
 import { type RankTab, rankTabs } from './rankTabs.ts';
+import { UnionRankItemRenderer } from './UnionRankItemRenderer.ts';
 
 const { LEVEL, UNION } = RankConst.RANK_KIND;
 const PLAYER = '玩家';

@@ -7,7 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { GameConst } from '#data/const/GameConst';
-import { HeroIconRenderer } from '../common/cells/HeroIconRenderer.ts';
+import { HeroIconRenderer } from './HeroIconRenderer.ts';
 
 const ALL = '全部';
 /** The rule that tells how likely they come. */

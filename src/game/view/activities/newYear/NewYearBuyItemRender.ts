@@ -15,9 +15,9 @@ import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { barrierToUse } from '#game/model/common/barrierToUse';
 import { rowKey } from '#game/view/common/rows/rowKey';
-import { ItemIcon6Renderer } from '../../common/cells/ItemIcon6Renderer.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
+import { ItemIcon6Renderer } from './ItemIcon6Renderer.ts';
 import type { NewYearSale } from './NewYearBuyMainView.ts';
 
 type Gift = NewYearSale['slotGifts'][number];

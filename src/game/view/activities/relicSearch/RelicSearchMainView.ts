@@ -19,11 +19,11 @@ import type { RelicSearchData } from '#game/model/activity/events/RelicSearchDat
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { batchOf } from '#game/model/common/batchOf';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
-import { CostItem5Renderer } from '../../common/cells/CostItem5Renderer.ts';
 import { ItemNumRenderer } from '../../common/cells/ItemNumRenderer.ts';
 import { endOnce } from '../../common/prizes/endOnce.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { standBetweenBars } from '../../main/barInsets.ts';
+import { CostItem5Renderer } from './CostItem5Renderer.ts';
 import { RelicSearchItemRender } from './RelicSearchItemRender.ts';
 import { Spade } from './Spade.ts';
 import { leaveWithSearch, searchTimeLeft } from './searchTimeLeft.ts';

@@ -12,7 +12,7 @@ import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
-import { CrossCheckBox } from '../../hero/CrossCheckBox.ts';
+import { CrossCheckBox } from './CrossCheckBox.ts';
 
 type Row = RowOf<'CROSS_GUESS_FIG'>;
 

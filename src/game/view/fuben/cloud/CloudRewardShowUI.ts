@@ -1,7 +1,7 @@
 /** What a layer of the cloud dungeon brings: on the way, and from the one who guards it. */
 import { BaseView } from '#core/base/BaseView';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { ItemNameIconRenderer } from '#game/view/common/cells/ItemNameIconRenderer';
+import { ItemNameIconRenderer } from '#game/view/fuben/cloud/ItemNameIconRenderer';
 import { guardRewards } from './guardRewards.ts';
 
 export interface CloudRewardShowUI extends Skin<'CloudRewardShowSkin'> {}

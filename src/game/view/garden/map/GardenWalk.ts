@@ -6,7 +6,7 @@ import { GardenConst } from '#data/const/GardenConst';
 import type { Group, Image, NodeEvent, Touch } from '#engine';
 import { MapCamera } from '#game/view/common/map/MapCamera';
 import type { Point } from '#game/view/common/map/steps';
-import { CommonTouch } from '#game/view/common/parts/CommonTouch';
+import { CommonTouch } from '#game/view/garden/map/CommonTouch';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import type { GardenGround } from './GardenGround.ts';
 import { DRAWN } from './loadGardenMap.ts';

@@ -6,8 +6,8 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { unless } from '#game/model/common/Barrier';
+import { NamedSelectRenderer } from '#game/view/activities/holiday/recruit/NamedSelectRenderer';
 import type { SelectableItem } from '#game/view/common/cells/ItemSelectIconRenderer';
-import { NamedSelectRenderer } from '#game/view/common/cells/NamedSelectRenderer';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
 export interface EliteRecruitChooseView extends Skin<'EliteRecruitChooseSkin'> {}

@@ -1,5 +1,5 @@
 /** Likewise with its name, for heroes and others whom a picture alone does not tell. */
-import { ItemSelectIconRenderer } from './ItemSelectIconRenderer.ts';
+import { ItemSelectIconRenderer } from '../../../common/cells/ItemSelectIconRenderer.ts';
 
 export class NamedSelectRenderer extends ItemSelectIconRenderer {
   constructor() {

@@ -2,7 +2,7 @@
 import { union } from '#core/features';
 import type { UnionBaseData } from '#game/model/union/UnionBaseData';
 import { type RankRecord, RankRow } from '../common/rows/RankRow.ts';
-import { flagImage } from './looks.ts';
+import { flagImage } from '../union/looks.ts';
 
 export class UnionRankItemRenderer extends RankRow<UnionBaseData> {
   protected describe(guild: UnionBaseData): RankRecord {

@@ -1,5 +1,5 @@
 /** An item with its name, whatever there is of it. */
-import { ItemCell, pairOf } from './ItemCell.ts';
+import { ItemCell, pairOf } from '../../common/cells/ItemCell.ts';
 
 export interface ItemNameIconRenderer extends Skin<'NamedItemSkin'> {}
 export class ItemNameIconRenderer extends ItemCell {

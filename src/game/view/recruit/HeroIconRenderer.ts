@@ -1,6 +1,6 @@
 /** A hero in the frame of its quality; heroes that are out of the question can be greyed. */
 import { UIUtil } from '#core/utils/UIUtil';
-import { ItemCell } from './ItemCell.ts';
+import { ItemCell } from '../common/cells/ItemCell.ts';
 
 /** Its record is the hero's item id. */
 export interface HeroIconRenderer extends Skin<'ItemIconSkin'> {}

@@ -3,7 +3,7 @@
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ON_DARK } from '#data/const/colours';
-import { ItemCell } from './ItemCell.ts';
+import { ItemCell } from '../../common/cells/ItemCell.ts';
 
 /** Style 1 is that of a plain price; others stand out. */
 export type Price = readonly [item: number, amount: number, style?: number];

@@ -1,8 +1,8 @@
 /** An item in its frame with what the player has of it. */
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { ownedOf } from './amounts.ts';
-import { ItemCell, pairOf } from './ItemCell.ts';
+import { ownedOf } from '../common/cells/amounts.ts';
+import { ItemCell, pairOf } from '../common/cells/ItemCell.ts';
 
 export interface ItemNumRenderer2 extends Skin<'ItemIconSkin'> {}
 export class ItemNumRenderer2 extends ItemCell {
