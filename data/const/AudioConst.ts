@@ -65,6 +65,6 @@ export const AudioConst = {
     [MUSIC_ID.LOGIN]: 'music_login_mp3',
   } satisfies Record<MusicId, string>,
 
-  /** They take turns with the first ones, and come after the main screen. */
+  /** They take turns with the first ones for whoever comes back to these. */
   SECOND_STRAINS: { [MUSIC_ID.BATTLE]: 'music_battle_2_mp3' } as Partial<Record<MusicId, string>>,
 } as const;

@@ -1,17 +1,9 @@
 /** Plays one music at a time and short effects, as long as the player has the sound switched on. */
-import { game } from '#core/features';
+import { game, player } from '#core/features';
 import { ArtConst } from '#data/const/ArtConst';
 import { AudioConst, type EffectId, type MusicId } from '#data/const/AudioConst';
 import { GameConst } from '#data/const/GameConst';
-import {
-  assets,
-  clock,
-  type MusicChannel,
-  type MusicPlace,
-  type Sound,
-  type SoundChannel,
-  sound,
-} from '#engine';
+import { assets, type MusicChannel, type MusicPlace, type Sound, type SoundChannel, sound } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { deviceStorage } from './utils/deviceStorage.ts';
@@ -20,8 +12,6 @@ import { LogUtil } from './utils/LogUtil.ts';
 /** Of music: its files are large, and nobody waits for them. */
 const AFTER_PICTURES = -1;
 const MUSIC_VOLUME = 0.4;
-/** Milliseconds. No strain ends before, and by then the main screen has come. */
-const SECOND_STRAIN = 15_000;
 /** How the switch is stored. */
 const OFF = '1';
 const ON = '0';
@@ -30,7 +20,6 @@ export class GameSound extends SingletonClass {
   private musicChannel: MusicChannel | null = null;
   /** Where each music was when another took its place: it goes on there. */
   private readonly places = new Map<MusicId, MusicPlace>();
-  private strainTimer = 0;
   private effectChannel: SoundChannel | null = null;
   /** The music that was asked for last; it survives silence. */
   private requestedMusic: MusicId | null = null;
@@ -82,24 +71,24 @@ export class GameSound extends SingletonClass {
     const play = (music: Sound) => {
       if (this.comingMusic !== id) return;
       this.stopMusic();
-      const { strain, seconds } = this.places.get(id) ?? { strain: music, seconds: 0 };
+      const before = this.places.get(id);
+      const { strain, seconds } = before ?? { strain: music, seconds: 0 };
       this.musicChannel = sound.playMusic(strain, seconds);
       this.musicChannel.volume = MUSIC_VOLUME;
       this.playingMusic = id;
-      const second = AudioConst.SECOND_STRAINS[id];
-      if (second)
-        this.strainTimer = clock.after(assets.get(second) ? 0 : SECOND_STRAIN, this.alternate, this);
+      // Whoever comes back to it hears more. On the first day much else has to come over the line.
+      if (before && player()?.loginDays > 1) this.alternate(id, music);
     };
     this.load(AudioConst.MUSIC_RES[id], play, AFTER_PICTURES);
   }
 
   /** Where a music has two strains, they take turns. */
-  private alternate(): void {
-    const { musicChannel: channel, playingMusic: id } = this;
-    if (!channel || id === null) return;
-    const first = assets.get(AudioConst.MUSIC_RES[id]) as Sound;
+  private alternate(id: MusicId, first: Sound): void {
+    const name = AudioConst.SECOND_STRAINS[id];
+    const channel = this.musicChannel;
+    if (!name || !channel) return;
     const play = (second: Sound) => channel.alternate(channel.place.strain === first ? second : first);
-    this.load(AudioConst.SECOND_STRAINS[id] ?? '', play, AFTER_PICTURES);
+    this.load(name, play, AFTER_PICTURES);
   }
 
   stopMusic(): void {
@@ -107,7 +96,6 @@ export class GameSound extends SingletonClass {
       this.places.set(this.playingMusic, this.musicChannel.place);
       this.musicChannel.stop();
     }
-    clock.cancel(this.strainTimer);
     this.musicChannel = null;
     this.playingMusic = null;
     this.comingMusic = null;

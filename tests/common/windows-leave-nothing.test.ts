@@ -28,8 +28,6 @@ const KEPT = [
   `animation:${ArtConst.GUIDE_CLIP}`,
   // The whole game waits with the same sign, which is never given back.
   `animation:${ArtConst.LOADING_CLIP}`,
-  // Music goes on, and its second strain will follow.
-  'timer alternate of GameSound',
 ];
 
 /** What only another window can open, with what it shows itself; the tests of those windows open them. */
