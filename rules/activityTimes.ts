@@ -1,6 +1,7 @@
 /** When activities of the table run, counted alike by client and server. Moments are milliseconds. */
 import { addDays, type CalendarDay, momentOf } from '#data/const/time';
 import type { RowOf } from '#data/tables/Tables';
+import { type Range, rangeOfDays } from './serverDays.ts';
 
 export interface ServerAge {
   openTime: number;
@@ -8,7 +9,6 @@ export interface ServerAge {
   mergeTime: number;
 }
 
-export type Range = readonly [start: number, end: number];
 type ActivityTime = Pick<RowOf<'ACTIVITY_TIME_FIG'>, 'openDays' | 'time' | 'timeType'>;
 
 /**
@@ -25,10 +25,10 @@ export function activityRange(
   if (typeof from !== 'number' || typeof to !== 'number') {
     const [start, end] = [momentOf(from as CalendarDay), addDays(momentOf(to as CalendarDay), 1)];
     if (ignoresOpenDays || !openDays) return [start, end];
-    const [first, last] = openDays;
-    return [Math.max(start, addDays(openTime, first - 1)), Math.min(end, addDays(openTime, last))];
+    const [opening, closing] = rangeOfDays(openTime, openDays);
+    return [Math.max(start, opening), Math.min(end, closing)];
   }
-  if (timeType === 3) return [addDays(openTime, from - 1), addDays(openTime, to)];
-  if (timeType === 4) return [addDays(mergeTime, from - 1), addDays(mergeTime, to)];
+  if (timeType === 3) return rangeOfDays(openTime, [from, to]);
+  if (timeType === 4) return rangeOfDays(mergeTime, [from, to]);
   return [from, to];
 }

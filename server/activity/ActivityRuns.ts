@@ -2,7 +2,8 @@
 import type { ActivityConst } from '#data/const/ActivityConst';
 import { addDays, DAY, weekStart } from '#data/const/time';
 import type { ValueOf } from '#data/const/ValueOf';
-import { activityRange, type Range } from '#rules/activityTimes';
+import { activityRange } from '#rules/activityTimes';
+import type { Range } from '#rules/serverDays';
 import type { SEARCH_KIND } from '../../data/tables/activity/events/relicSearch.ts';
 import { serversSince } from '../account/servers.ts';
 import type { Role } from '../world/Role.ts';

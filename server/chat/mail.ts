@@ -6,7 +6,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { seconds } from '#data/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { mail as mailRecord } from '#data/messages/Records';
-import { isMailDone, MAIL_STATE } from '#rules/chat/mails';
+import { isMailDone, isMailOver, MAIL_STATE } from '#rules/chat/mails';
 import { sumCosts } from '#rules/growth/growthCosts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { itemRecords } from '../shop/BagChange.ts';
@@ -39,8 +39,6 @@ const { SOURCE_RECEIVE_MAIL } = CommonConst.ITEM_SOURCE;
 
 const { UNREAD, READ, CLAIMED } = MAIL_STATE;
 const HAS_EXPIRED = 4169;
-/** Days after which letters go that are done with. */
-const KEPT = 7;
 /** Letters in which others have done something, and in which nothing lies; the oldest give way, or they could fill the mail. */
 const MOST_NEWS = 100;
 
@@ -168,7 +166,7 @@ export const mail = {
     drop(role, letter => {
       const { days = Number.POSITIVE_INFINITY, sentAt } = letter;
       const age = clock.daysSince(sentAt);
-      return age >= days || (isDone(letter) && age > KEPT);
+      return age >= days || isMailOver(letter.state, letter.goods.length > 0, age);
     });
   },
   requests: {

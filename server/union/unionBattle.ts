@@ -7,6 +7,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { UnionConst } from '#data/const/UnionConst';
 import { whyNotChallenge } from '#rules/conditions/guild';
+import { isOnDay } from '#rules/serverDays';
 import { tables } from '../../data/tables/union/unionBattle.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { openDay } from '../account/time.ts';
@@ -272,9 +273,6 @@ function letEnd(world: World, server: number): void {
 const playersOf = (world: World, server: number) =>
   world.rolesOn(server).filter(({ isResident }) => !isResident);
 
-const isDay = (role: Role, [first, last]: readonly [number, number]) =>
-  first <= openDay(role) && openDay(role) <= last;
-
 /** Whoever has taken part reads how it ended, for him and for his guild. */
 function endFor(role: Role, rank: number, guilds: readonly string[]): void {
   const { guild } = role.state.fame;
@@ -283,7 +281,7 @@ function endFor(role: Role, rank: number, guilds: readonly string[]): void {
   const text = `您在本场仙盟争霸中积分排名第${rank}，${ofGuild}天下第一盟为「${guilds[0] ?? ''}」`;
   speakTo(role, text);
   const row = Object.values(tables.CORPS_WAR_REWARD_FIG).find(
-    ({ days, rank: [from, to] }) => isDay(role, days) && from <= rank && rank <= to,
+    ({ days, rank: [from, to] }) => isOnDay(days, openDay(role)) && from <= rank && rank <= to,
   );
   if (row) sendMail(role, '仙盟争霸排名奖励', `${text}。特奉上奖励，请查收。`, row.rewards);
   else sendMail(role, '仙盟争霸结果', `${text}。`);
@@ -293,7 +291,7 @@ function endFor(role: Role, rank: number, guilds: readonly string[]): void {
 function openRewards(role: Role): number[] {
   const { claimed, score } = warriorOf(role);
   return Object.entries(tables.CORPS_WAR_SCORE_REWARD_FIG)
-    .filter(([, row]) => isDay(role, row.days) && row.score <= score)
+    .filter(([, row]) => isOnDay(row.days, openDay(role)) && row.score <= score)
     .map(([id]) => Number(id))
     .filter(id => !claimed.includes(id));
 }

@@ -2,7 +2,8 @@
 
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { addDays, seconds } from '#data/const/time';
+import { seconds } from '#data/const/time';
+import { isOnDay, rangeOfDays } from '#rules/serverDays';
 import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import { RACE } from '../../../data/tables/activity/newcomer/rankRace.ts';
 import type { GearKind } from '../../../data/tables/hero/gear.ts';
@@ -66,8 +67,7 @@ const openedAt = (world: World, server: number) => world.clock.openedAt(serversS
 /** The first is 1. */
 const dayOf = (world: World, server: number) => world.clock.daysSince(openedAt(world, server)) + 1;
 const runningKind = (world: World, server: number) =>
-  kinds.find(({ days: [first, last] }) => first <= dayOf(world, server) && dayOf(world, server) <= last)
-    ?.kind ?? 0;
+  kinds.find(({ days }) => isOnDay(days, dayOf(world, server)))?.kind ?? 0;
 
 function boardOf(world: World, server: number, kind: number) {
   const players = world.players.filter(({ state }) => state.server === server);
@@ -81,8 +81,10 @@ function tell(role: Role, kind: number): void {
   const { state, world } = role;
   const board = boardOf(world, state.server, kind);
   const running = runningKind(world, state.server);
-  const last = kinds.find(one => one.kind === kind)?.days[1] ?? 0;
-  const end = addDays(openedAt(world, state.server), last);
+  const [, end] = rangeOfDays(
+    openedAt(world, state.server),
+    kinds.find(one => one.kind === kind)?.days ?? [0, 0],
+  );
   role.send(SC_SERVICEOPEN_RANK, {
     actId: RACE,
     kinds: kinds.map(one => one.kind),

@@ -12,7 +12,7 @@ import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { mail } from '#data/messages/Records';
 import type { TextElement } from '#engine';
-import { isMailDone, MAIL_STATE } from '#rules/chat/mails';
+import { isMailOver, MAIL_STATE } from '#rules/chat/mails';
 import { RECRUITED } from '#rules/chat/recruitNews';
 import { type ChatLine, hasLinkTarget, prepareChatLine, type RawLine } from './ChatLine.ts';
 import type { Reply } from './Reply.ts';
@@ -43,8 +43,8 @@ const READ_TIMES: Partial<Record<number, { key: RoleDataKey; feature?: FeatureId
   [CHANNEL_UNIVERSE]: { key: 'CHAT_UNIVERSE_TIME', feature: CHAT_UNIVERSE },
 };
 
-/** Above so many mails, those go that were done with more than so many days ago. */
-const [MANY_MAILS, OLD_MAIL] = [50, 7];
+/** Above so many, those that are over go. */
+const MANY_MAILS = 50;
 
 const TRUMPETER_COLOUR = 0x0cf511;
 const TRUMPET_MARK = '：';
@@ -267,8 +267,7 @@ export class ChatModel extends BaseModel {
     if (this.mails.length <= MANY_MAILS || !this.hasUnreadMail()) return;
     // Today counts as day 1.
     this.mails = this.mails.filter(
-      ({ state, time, attachments }) =>
-        !isMailDone(state, attachments.length > 0) || Util.daysSince(time) - 1 <= OLD_MAIL,
+      ({ state, time, attachments }) => !isMailOver(state, attachments.length > 0, Util.daysSince(time) - 1),
     );
   }
 

@@ -8,8 +8,9 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { MINUTE } from '#data/const/time';
 import type { RowOf } from '#data/tables/Tables';
-import { activityRange, type Range } from '#rules/activityTimes';
+import { activityRange } from '#rules/activityTimes';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
+import type { Range } from '#rules/serverDays';
 import type { Reply } from '../Reply.ts';
 
 export type OpenActivity = Reply<'SC_ALL_ACT_STATUS'>['activities'][number];

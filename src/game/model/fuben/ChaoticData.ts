@@ -3,6 +3,7 @@ import { BaseClass } from '#core/base/BaseClass';
 import { game } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
+import { isOnDay } from '#rules/serverDays';
 import type { Reply } from '../Reply.ts';
 
 type ServerRecord = Reply<'SC_CHAOTIC_INFO'>;
@@ -87,8 +88,7 @@ export class ChaoticData extends BaseClass {
   private selectConfigGroup(): void {
     const day = game().daysSinceOpen;
     for (const [key, row] of Object.entries(ConfigUtil.getTable('CHAOTIC_BATTLE_REWARD_FIG') ?? {})) {
-      const [first, last] = row.days;
-      if (first > day || day > last) continue;
+      if (!isOnDay(row.days, day)) continue;
       this.configKey = key;
       this.groupConfig = row;
     }

@@ -9,6 +9,7 @@ import { ON_DARK } from '#data/const/colours';
 import { UnionConst } from '#data/const/UnionConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
+import { isOnDay } from '#rules/serverDays';
 import type { Reply } from '../Reply.ts';
 
 type Field = Reply<'SC_RECEIVE_BTL_FIELD_INFO'>['field'];
@@ -140,7 +141,7 @@ export class UnionBattleData extends BaseClass implements Reply<'SC_RECEIVE_BTL_
   ): (readonly [id: number, row: RowOf<Name>])[] {
     const day = game().daysSinceOpen;
     return entries(name)
-      .filter(([, { days }]) => days[0] <= day && day <= days[1])
+      .filter(([, { days }]) => isOnDay(days, day))
       .map(([id, row]) => [Number(id), row]);
   }
 
