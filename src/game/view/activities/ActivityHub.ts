@@ -6,6 +6,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { Group, Scroller, TabBar } from '#engine';
 import type { SkinWith } from '../common/bases/SkinWith.ts';
 import { type PanelTab, PanelTabs } from '../common/parts/PanelTabs.ts';
+import { standBetweenBars } from '../main/barInsets.ts';
 import type { LimitRechargeTurnView } from './limitGift/LimitRechargeTurnView.ts';
 
 interface HubParts {
@@ -36,6 +37,10 @@ export abstract class ActivityHub<Tab extends PanelTab = PanelTab> extends BaseV
     this.skinName = skin;
     this.tabs = new PanelTabs<Tab>(this.parts.tabScroller.tabBar, this.parts.panelGrp);
     keepFresh(this, () => this.tabs.update(this.currentTabs));
+  }
+
+  override applySafeArea(): void {
+    standBetweenBars(this);
   }
 
   protected abstract get currentTabs(): Tab[];

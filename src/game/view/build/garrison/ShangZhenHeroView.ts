@@ -24,6 +24,7 @@ import type { GrowthField, GrowthHost } from '../../hero/heroWin/GrowthHost.ts';
 import { GrowthPages } from '../../hero/heroWin/GrowthPages.ts';
 import { HeroItemRenderer } from '../../hero/picks/HeroItemRenderer.ts';
 import type { PickEntry } from '../../hero/picks/HeroPickCell.ts';
+import { standBetweenBars } from '../../main/barInsets.ts';
 import { showBreaks } from '../../per/showStars.ts';
 import { NOBODY_TO_STAY } from './ShangZhenItem.ts';
 
@@ -71,6 +72,10 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
       [MessageConst.PACKAGE_DATA_CHANGE]: () => this.pages.refreshPageBar(),
       [MessageConst.AUTO_BUY_JIN_SHENG_LING]: () => this.pages.levelPage.onMaterialBought(),
     });
+  }
+
+  override applySafeArea(): void {
+    standBetweenBars(this);
   }
 
   override onOpen(slot = 0): void {
