@@ -36,6 +36,17 @@ describe('the server', async () => {
     expect(await player.refusal(ID.CS_ARENA_CHALLENGE, { id })).toBe(CANNOT_BE_FOUGHT);
   });
 
+  test('a defeat ends the row of victories', async () => {
+    const { skyArena } = player.state;
+    skyArena.streak = 3;
+    await player.send(ID.CS_ARENA_CHALLENGE, { id: skyArena.rivals[1]?.role ?? 0 });
+    const { battleKey } = await player.next(ID.SC_BATTLE_DATA);
+    Object.assign(player.state.battle.fought ?? {}, { won: false });
+    await player.send(ID.CS_BATTLE_END_RESULT, { result: 1, battleKey, round: 0, time: 0 });
+    await player.next(ID.SC_BATTLE_RESULT);
+    expect(player.state.skyArena.streak).toBe(0);
+  });
+
   test('five challenges are sold a day, and other opponents whenever they are paid', async () => {
     const jade = () => player.state.bag[JADE] ?? 0;
     const before = jade();

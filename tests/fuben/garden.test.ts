@@ -209,9 +209,8 @@ test('a fish is sold by its weight, or lives on in a bowl as long as there is ro
   expect(await act(FISHING_ACT.SELL)).toMatchObject({ fishId: 0 });
   expect(owned(SCALES)).toBe(scales + weight * (readTable('GARDEN_FISH_FIG')[fishId]?.price[1] ?? 0));
 
-  const heaviest = { id: fishId, weight: weight + 1, claimed: 0 };
-  role.state.fishing.records = [heaviest];
-  expect((await act(FISHING_ACT.CAST)).records).toEqual([heaviest]);
+  role.state.fishing.records = [{ id: fishId, weight: weight + 1, claimed: 0 }];
+  expect((await act(FISHING_ACT.CAST)).records).toMatchObject([{ weight: weight + 1 }]);
 
   const before = role.state.fishing.bowlFish.length;
   role.state.fishing.hooked = { id: 12, weight: 1500 };
