@@ -24,17 +24,9 @@ import { groundOf, grounds } from './backdrop.ts';
 const { BLOW_SOUND, BUFF_CLIP, DATA, FIGURE, HIT_CLIP, IMAGE, SOUND } = ArtConst;
 const FIELD = 'field';
 const BLOWS = 'blows';
-const WARD = `${HIT_CLIP}ward`;
-const ALWAYS = [
-  WARD + DATA,
-  WARD + IMAGE,
-  'img_victory_png',
-  'img_defeat_png',
-  'img_reward_rays_png',
-  'img_result_band_png',
-];
+const RESULT = ['img_victory_png', 'img_defeat_png', 'img_reward_rays_png', 'img_result_band_png'];
 const { EFFECT_ID, EFFECT_RES } = AudioConst;
-const GREAT_SOUNDS = [EFFECT_ID.GOD_STRIKE, EFFECT_ID.WIN, EFFECT_ID.LOSE].map(id => EFFECT_RES[id]);
+const RESULT_SOUNDS = [EFFECT_RES[EFFECT_ID.WIN], EFFECT_RES[EFFECT_ID.LOSE]];
 
 /** Milliseconds. What cannot be had keeps nobody from fighting. */
 const LONGEST_WAIT = 6000;
@@ -88,8 +80,12 @@ export const preparing = {
       this.floatTextLayer,
       fighters.map(({ energySkill }) => energySkill?.name ?? ''),
     );
-    const files = [...new Set([...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...ALWAYS])];
-    if (GameGlobal.sound.audible) files.push(...GREAT_SOUNDS);
+    const files = [...new Set([...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...RESULT])];
+    if (GameGlobal.sound.audible) {
+      files.push(...RESULT_SOUNDS);
+      if (fighters.some(({ record }) => record.god?.actionSkillId))
+        files.push(EFFECT_RES[EFFECT_ID.GOD_STRIKE]);
+    }
     const known = files.filter(name => assets.has(name));
     assets.setGroup(BLOWS, known);
     await assets.loadGroup(BLOWS, { priority: -1 });
