@@ -51,9 +51,11 @@ test('gifts let the guild and the merit of the giver grow, up to ten a day', asy
 test('a skill makes the heroes stronger, as far as merit and guild allow', async () => {
   guild().level = 3;
   const power = powerOf(role());
+  const merit = client.state.bag[MERIT] ?? 0;
   await client.send(ID.CS_LEARN_SKILL, { id: 104 });
   expect((await client.next(ID.SC_RECEIVE_SKILL_INFO)).skillIds).toEqual([105, 204, 304, 404]);
   expect(powerOf(role())).toBeGreaterThan(power);
+  expect(client.state.bag[MERIT]).toBe(merit - 300);
   expect(await client.refusal(ID.CS_LEARN_SKILL, { id: 104 })).toBe(NOT_POSSIBLE);
   await client.send(ID.CS_LEARN_SKILL, { id: 105 });
   await client.next(ID.SC_LEARN_SKILL_RET);
