@@ -49,8 +49,9 @@ export default defineConfig({
           name: 'unit',
           include: ['tests/**/*.test.ts'],
           exclude: ['tests/browser/**', ...APART],
-          // Loading the game takes longer than most tests: each process does it once.
+          // Loading the game takes longer than most tests: each process does it once. What ended tests leave is soon cleared away then.
           isolate: false,
+          execArgv: ['--max-old-space-size=2000'],
         },
       },
       { extends: true, test: { ...unit, name: 'unit-apart', include: APART } },
