@@ -2,6 +2,7 @@
 import { ArenaConst } from '#data/const/ArenaConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { planeLevelGains, planeStageGains } from '#rules/gains/planeGains';
 import { HIGHEST_LEVEL, HIGHEST_STAGE } from '../../data/tables/arena/planes.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -86,6 +87,7 @@ export const planes = {
     const { level, stage } = role.state.plane;
     return [...planeLevelGains(readRow, level), ...planeStageGains(readRow, stage)];
   },
+  opened: { [SystemConst.FEATURE_ID.ALIEN_CROSS]: tellStrength },
   newDay: tellPlane,
 
   requests: {
