@@ -3,7 +3,7 @@ import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { AutoNext, DungeonPage } from '../common/dungeons.tsx';
-import { Badge, Panel, Seal } from '../common/panels.tsx';
+import { Awaited, Badge, Panel, Seal } from '../common/panels.tsx';
 import { Stand } from '../common/stands.tsx';
 import { space, text } from '../common/theme.ts';
 import { SceneSheet, Window } from '../common/windows.tsx';
@@ -107,10 +107,11 @@ export const TowerRankItemSkin = () => (
 
 /** All floors whose records can be held; below them the player's own. */
 export const TowerRankSkin = () => (
-  <Window title="塔主榜" height={1060}>
+  <Window title="塔主榜" height={1060} fits={false}>
     <scroller id="recordScroller" left={0} right={0} top={0} bottom={196}>
       <list id="recordList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
+    <Awaited />
     <Panel ground="sunken" left={0} right={0} bottom={40} height={146}>
       <column left={20} top={0} bottom={0} alignY="center" gap={space.tight}>
         <label id="ownLbl" {...text.value} />

@@ -14,29 +14,37 @@ import { CommonTouch } from '#game/view/garden/map/CommonTouch';
 import type { HeroAnim } from '#game/view/hero/HeroAnim';
 import { HeroIconRenderer } from '#game/view/recruit/HeroIconRenderer';
 import { startGame } from '#tests/bench/game';
-import { seenBelow } from '#tests/players/below';
+import { below, seenBelow } from '#tests/players/below';
 
 const start = () => startGame({ windows });
 
 // ---- lists
 
-test('a list whose rows are on their way says so, and is no bare paper meanwhile', () => {
-  const game = start();
-  const window = game.wear('UnionListSkin');
-  const said = () =>
-    seenBelow(window)
-      .flatMap(node => (node instanceof Label ? node.text : []))
-      .sort();
-  const title = '仙盟列表';
-  expect(said()).toEqual([title]);
-  game.wait(200);
-  expect(said()).toEqual([title, '仙舟正在途中…']);
-  game.wait(10_000);
-  expect(said()).toEqual([title, '这里还空着'].sort());
-  window.unionList.items = [{}];
-  game.frames();
-  expect(said()).toEqual([title]);
-});
+test.each([
+  ['UnionListSkin', 'unionList', '仙盟列表'],
+  ['HolyLogSkin', 'logList', '禁地日志'],
+] as const)(
+  'a list whose rows are on their way says so, and is no bare paper meanwhile: %s',
+  (skin, list, title) => {
+    const game = start();
+    const window = game.wear(skin);
+    const part = (name: string) => below(window).find(node => node.name === name);
+    // As windows do until they know.
+    Object.assign(part('emptyGrp') ?? {}, { alpha: 0 });
+    const said = () =>
+      seenBelow(window)
+        .flatMap(node => (node instanceof Label ? node.text : []))
+        .sort();
+    expect(said()).toEqual([title]);
+    game.wait(200);
+    expect(said()).toEqual([title, '仙舟正在途中…'].sort());
+    game.wait(10_000);
+    expect(said()).toEqual([title, '这里还空着'].sort());
+    (part(list) as List<object>).items = [{}];
+    game.frames();
+    expect(said()).toEqual([title]);
+  },
+);
 
 // ---- heads
 

@@ -13,6 +13,9 @@ const PATIENCE = 8000;
 const TACT = 150;
 
 export class Awaited extends Group {
+  /** Whether it says so, or will as soon as that takes long. */
+  isWaiting = false;
+
   private readonly label = new Label(COMING);
   private since = 0;
 
@@ -31,12 +34,13 @@ export class Awaited extends Group {
     this.since = clock.now;
     this.visible = false;
     this.label.text = COMING;
-    if (this.neighbours.some(holdsList)) this.on('frame', this.look, this);
+    this.isWaiting = this.neighbours.some(holdsList);
+    if (this.isWaiting) this.on('frame', this.look, this);
   }
 
   private look(): void {
     if (this.neighbours.some(node => holdsRows(node) || isSign(node))) {
-      this.visible = false;
+      this.visible = this.isWaiting = false;
       this.off('frame', this.look, this);
       return;
     }
@@ -45,10 +49,15 @@ export class Awaited extends Group {
     if (waited >= PATIENCE) this.label.text = NOTHING;
   }
 
+  /** A group that only gives the sign its place stands beside the list itself. */
   private get neighbours(): readonly DisplayNode[] {
-    return this.parent?.nodes.filter(node => node !== this && node.visible) ?? [];
+    const beside = besides(this);
+    return beside.some(holdsList) ? beside : [...beside, ...besides(this.parent)];
   }
 }
+
+const besides = (node: DisplayNode | null): readonly DisplayNode[] =>
+  node?.parent?.nodes.filter(other => other !== node && other.visible) ?? [];
 
 const listsIn = (node: DisplayNode): readonly List[] =>
   node instanceof List ? [node] : node instanceof Scroller ? node.nodes.flatMap(listsIn) : [];
@@ -56,6 +65,6 @@ const listsIn = (node: DisplayNode): readonly List[] =>
 const holdsList = (node: DisplayNode): boolean => listsIn(node).length > 0;
 const holdsRows = (node: DisplayNode): boolean => listsIn(node).some(({ items }) => items.length > 0);
 
-/** What the window shows when there is nothing. */
-const isSign = ({ nodes }: DisplayNode): boolean =>
-  nodes.some(part => part instanceof Image && part.source === 'nothing_here_png');
+/** What the window shows when there is nothing. Until it knows, that has no strength (`reading.ts`). */
+const isSign = ({ alpha, nodes }: DisplayNode): boolean =>
+  alpha > 0 && nodes.some(part => part instanceof Image && part.source === 'nothing_here_png');

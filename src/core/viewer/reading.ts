@@ -6,6 +6,7 @@
 import { Component, clock, type DisplayNode, Group, List, Scroller } from '#engine';
 import type { BaseView } from '../base/BaseView.ts';
 import { GameGlobal } from '../GameGlobal.ts';
+import { Awaited } from './Awaited.ts';
 
 /** What skins call the signs for a list or a place that holds nothing. */
 const EMPTY: readonly string[] = ['emptyGrp', 'emptyLbl'];
@@ -65,8 +66,12 @@ function show(part: DisplayNode): void {
   guard.onChange(part);
 }
 
-/** In the middle of the largest part. */
+const saysSo = (node: DisplayNode): boolean =>
+  node instanceof Awaited ? node.isWaiting : node.visible && node.nodes.some(saysSo);
+
+/** In the middle of the largest part, unless a list says itself that it is on its way. */
 function showSign(view: BaseView, parts: readonly DisplayNode[]): Component | null {
+  if (saysSo(view)) return null;
   const [largest] = parts
     .filter(part => part instanceof Group && part.isShown)
     .sort((a, b) => b.width * b.height - a.width * a.height);

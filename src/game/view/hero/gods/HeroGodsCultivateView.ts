@@ -95,7 +95,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   protected showChosen(god: GodsData): void {
     this.nameLbl.elements = god.owned ? nameOf(god) : nameOf(god).slice(0, 1);
     this.figure.show(god.id);
-    UIUtil.setGray(this.figure, !god.owned);
+    UIUtil.setFaded(this.figure, !god.owned);
     showGodStars(this.starGrp, god.star);
   }
 

@@ -53,7 +53,7 @@ export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
     const { god, isPicked, isPicking } = this.data;
     const { config, owned, star } = god;
     this.figure.show(god.id);
-    UIUtil.setGray(this.figure, !owned);
+    UIUtil.setFaded(this.figure, !owned);
     this.nameLbl.elements = owned ? nameOf(god) : nameOf(god).slice(0, 1);
     fitWidth(this.nameLbl, NAME_WIDTH);
     showGodStars(this.starGrp, star);

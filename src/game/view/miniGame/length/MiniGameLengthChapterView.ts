@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { ColorConst } from '#data/const/ColorConst';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { LengthChapterRow } from './LengthChapterRow.ts';
 
@@ -28,7 +27,7 @@ export class MiniGameLengthChapterView extends BaseView {
   override onOpen(): void {
     this.chapterList.items = CHAPTERS;
     this.chapterList.selectedIndex = 0;
-    for (const cell of this.chapterList.children.slice(1)) cell.filters = [ColorConst.GRAY];
+    for (const cell of this.chapterList.children.slice(1)) UIUtil.setFaded(cell, true);
   }
 
   private keepFirst(): void {
