@@ -156,17 +156,9 @@ function flow(fountain: Fountain): void {
   fountain.count--;
 }
 
-/** Where the table has no price, the way ends. */
-const stepsOf =
-  (costAt: (at: number) => ReturnType<StepCost>): StepCost =>
-  from => {
-    const cost = costAt(from);
-    return cost?.length ? cost : undefined;
-  };
-
 /** Pays for so many steps, or refuses. */
 function payFor(role: Role, costAt: StepCost, from: number, steps = 1): number {
-  const { count, costs } = affordableSteps(stepsOf(costAt), from, steps);
+  const { count, costs } = affordableSteps(costAt, from, steps);
   if (count === 0) throw new Refusal(AT_THE_END);
   pay(role, costs, SOURCE_PROPUSE);
   return count;

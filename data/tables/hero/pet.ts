@@ -19,9 +19,9 @@ import type { AttrPair, BuffRow, ItemCount, ItemRow, Row, TableData } from '../T
 
 const { ATTR } = HeroConst;
 
-/** Keyed by level or star, from 0. What it takes is the price of the next one, and empty at the end. */
+/** Keyed by level or star, from 0. What it takes is the price of the next one; there is none at the end. */
 interface PetStepRow extends Row {
-  cost: readonly ItemCount[];
+  cost: readonly ItemCount[] | undefined;
   attrs: readonly AttrPair[];
 }
 
@@ -134,8 +134,8 @@ const BONUSES: readonly (readonly AttrPair[])[] = [
 const STARS_OF_BONUS = 2;
 
 /** There is none at the end of the way. */
-const price = (at: number, most: number, item: number, count: number): readonly ItemCount[] =>
-  at < most ? [[item, count]] : [];
+const price = (at: number, most: number, item: number, count: number): readonly ItemCount[] | undefined =>
+  at < most ? [[item, count]] : undefined;
 
 function starRow(star: number): Omit<PetStarRow, 'id'> {
   const next = star - (star % STARS_OF_BONUS) + STARS_OF_BONUS;

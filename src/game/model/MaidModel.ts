@@ -30,8 +30,7 @@ const countOf = (
   table: 'MAID_LEVELUP_FIG' | 'MAID_STEPUP_FIG' | 'MAID_EQUIP_FIG' | 'MAID_EQUIPSTRENGTHEN_FIG',
 ) => Object.keys(ConfigUtil.getTable(table) ?? {}).length;
 
-const canPay = (cost: readonly ItemCount[] | undefined): boolean =>
-  cost !== undefined && items().hasAllCosts(cost, false);
+const canPay = (cost: readonly ItemCount[] | undefined): boolean => items().hasAllCosts(cost);
 
 export class MaidModel extends BaseModel {
   level = 0;
