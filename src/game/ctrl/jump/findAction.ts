@@ -1,6 +1,7 @@
 /** What there is to do in a window, for the hand at the end of a way. */
 import { isDot } from '#core/utils/ui/redDot';
 import { Button, type DisplayNode, Group, List } from '#engine';
+import { leadsToLack } from '#game/model/common/barredButtons';
 
 /** Gold is for the main action of a window, jade for those that go on. */
 const COLOURS = [/GoldButton$/, /JadeButton$/];
@@ -21,6 +22,7 @@ function isWithinReach(node: DisplayNode): boolean {
 const hasDot = (button: Button) => button.children.some(isDot);
 
 const PLAIN = COLOURS.length;
+const isReady = ({ enabled, state }: Button) => enabled && state !== 'disabled';
 
 function rankOf({ skinName }: Button): number {
   const colour = COLOURS.findIndex(name => name.test(skinName));
@@ -35,11 +37,11 @@ function bestOf(buttons: readonly Button[]): Button | undefined {
   return buttons.find(button => worthOf(button) === most);
 }
 
-function buttonsIn(group: Group): Button[] {
+function buttonsIn(group: Group, counts = isReady): Button[] {
   return group.children.flatMap(node => {
     if (!node.visible || !(node instanceof Group) || ASIDE.test(node.name)) return [];
-    if (!(node instanceof Button)) return buttonsIn(node);
-    return node.enabled && node.state !== 'disabled' ? [node] : [];
+    if (!(node instanceof Button)) return buttonsIn(node, counts);
+    return counts(node) ? [node] : [];
   });
 }
 
@@ -70,11 +72,16 @@ function firstCellIn(group: Group): DisplayNode | undefined {
 }
 
 /**
- * What a red dot says can be done now, and of several such buttons the golden one. Where there are no buttons, as in
- * shops, whatever has a dot, or the first thing of a list. Who was not sent for something there finds `onlyMain` actions.
+ * What a red dot says can be done now, and of several such buttons the golden one; what only lacks something that is found elsewhere
+ * comes before all that is beside the point. Where there are no buttons, as in shops, whatever has a dot, or the first thing of a
+ * list. Who was not sent for something there finds `onlyMain` actions.
  */
 export function findAction(view: Group, onlyMain = false): DisplayNode | undefined {
-  const buttons = buttonsIn(view).filter(button => !onlyMain || hasDot(button) || rankOf(button) < PLAIN);
+  const isMain = (button: Button) => hasDot(button) || rankOf(button) < PLAIN;
+  const ready = buttonsIn(view);
+  const main = ready.filter(isMain);
+  const others = () => [buttonsIn(view, leadsToLack).filter(isMain), ready].find(({ length }) => length > 0);
+  const buttons = main.length > 0 || onlyMain ? main : (others() ?? []);
   if (buttons.length === 0) {
     const marked = markedIn(view);
     if (!marked) return onlyMain ? undefined : firstCellIn(view);

@@ -7,6 +7,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, DisplayNode, Label } from '#engine';
 import { type Barrier, isFree } from '#game/model/common/Barrier';
+import { noteQuestion } from '#game/model/common/barredButtons';
 
 /** `place` is where the price stands: what the button waits for besides takes its place there (`Condition` in the skins). */
 export function showBarrier(
@@ -17,6 +18,7 @@ export function showBarrier(
   const barrier = question();
   button.state = barrier ? 'disabled' : null;
   UIUtil.askFirst(button, () => isFree(question()));
+  noteQuestion(button, question);
   if (!place) return;
   const condition = barrier?.item ? undefined : barrier;
   place.barrierLbl.text = condition?.text ?? '';
