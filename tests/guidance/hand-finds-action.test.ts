@@ -5,6 +5,7 @@ import { filled } from '#core/utils/filled';
 import { ArtConst } from '#data/const/ArtConst';
 import { Button, Group, Image } from '#engine';
 import { findAction } from '#game/ctrl/jump/findAction';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { startGame } from '#tests/bench/game';
 
 test('what waits below another window is shown there, and not in the middle of the screen', () => {
@@ -30,4 +31,16 @@ test('who looks for strength is led to no preview, but to what has a dot or is t
   upgrade.state = 'disabled';
   preview.addChild(new Image(ArtConst.RED_DOT));
   expect(findAction(window, true)).toBe(preview);
+});
+
+test('a button that lacks what is found elsewhere comes before what is beside the point, and one that has to wait does not', () => {
+  startGame();
+  const window = GameGlobal.stage.addChild(filled(new Group(), { width: 400, height: 400 }));
+  const add = (skinName: string, x: number) =>
+    window.addChild(Object.assign(new Button(), { skinName, x, width: 80, height: 40 }));
+  const [details, refine] = [add('SmallQuietButton', 0), add('GoldButton', 200)];
+  showBarrier(refine, () => ({ text: '精炼石不足', item: 1, needed: 5 }));
+  expect([findAction(window), findAction(window, true)]).toEqual([refine, undefined]);
+  showBarrier(refine, () => ({ text: '明天再来' }));
+  expect(findAction(window)).toBe(details);
 });

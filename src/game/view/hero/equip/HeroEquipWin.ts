@@ -115,10 +115,10 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
       if (!shownPage) return null;
       if (shownPage.waits(piece)) return undefined;
       const next = this.nextPieceOn(shownPage);
-      if (next) return next;
-      if (jumpCtrl().seeksStrength || shownPage.isAtEnd(piece)) return this.nextToGrow ?? null;
-      // What a task asks for may be for sale, and the button leads there.
-      return shownPage.parts[0]?.find('goBtn');
+      // What a task asks for may be for sale.
+      return next || (!jumpCtrl().seeksStrength && !shownPage.isAtEnd(piece))
+        ? next
+        : (this.nextToGrow ?? null);
     }
     const slot =
       this.slots.find(one => one.getWornItem()) ?? this.slots.find(one => one.listCandidates().length > 0);
