@@ -2,9 +2,11 @@
  * The game against a world of the local server, both on the bench: whoever plays gets what real players get, and time stands
  * still for both until the test moves it.
  */
+import { vi } from 'vitest';
 import { login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ServerConst } from '#data/const/ServerConst';
+import { HOUR } from '#data/const/time';
 import type { Requests } from '#data/messages/Messages';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
@@ -25,6 +27,8 @@ const { CS_SELECT_ROLE } = ServerConst.MESSAGE_ID;
 
 const features = await Features.load();
 
+const PHONE_AHEAD = 3 * HOUR;
+
 export interface WorldOptions extends GameOptions, LineOptions {
   /** Of the veteran, unless the test makes another. */
   role?: (world: World) => Role;
@@ -35,6 +39,9 @@ export async function startInWorld({ role: choose, ...options }: WorldOptions = 
   const world = new World({ features, secret: '', log: () => {} });
   const switches = new TestSwitches(world);
   const role = choose?.(world) ?? (world.rolesOf('veteran')[0] as Role);
+  // Phones are seldom right, and the server's time is the one that counts.
+  vi.setSystemTime(Date.now() + PHONE_AHEAD);
+  world.state.clock.ahead -= PHONE_AHEAD;
   const { account, id: roleId, server } = role.state;
   let line: Line;
   const connect = () => {
