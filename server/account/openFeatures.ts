@@ -4,7 +4,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { tables } from '../../data/tables/main/features.ts';
 import type { FeatureRow } from '../../data/tables/Tables.ts';
-import { earn } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { checkClaim } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -87,7 +87,7 @@ export const openFeatures = {
       const preview = readRow('FEATURE_PREVIEW', sysId);
       checkClaim(preview && open.includes(Number(preview.type)), claimed.includes(sysId));
       claimed.push(sysId);
-      earn(role, preview.rewards, CommonConst.ITEM_SOURCE.SOURCE_SYSTEM_OPEN);
+      award(role, preview.rewards, CommonConst.ITEM_SOURCE.SOURCE_SYSTEM_OPEN);
       role.send(SC_FEATURE_GET_STATUS, { ids: claimed });
     },
   },

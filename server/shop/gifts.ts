@@ -5,7 +5,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
-import { earn } from './bag.ts';
+import { award } from './bag.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -33,7 +33,7 @@ export const gifts = {
       if (!gift) throw new Refusal(UNKNOWN_CODE);
       if (used.includes(code)) throw new Refusal(USED_CODE);
       used.push(code);
-      earn(role, gift, CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
+      award(role, gift, CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
     },
   },
 } satisfies Feature;
