@@ -489,6 +489,32 @@ test.each(['confirmBtn', 'cancelBtn'] as const)('an expired login is renewed: %s
   expect(game.sent(CS_LOGIN).at(-1)?.sign).toBe('new');
 });
 
+test('a login that has expired before the first choice of a server is renewed at once, and a refusal after that is told', async () => {
+  const signs = ['old', 'new', 'newer'];
+  const game = startLogin({
+    sdk: {
+      login: done => {
+        GameGlobal.settings.sign = signs.shift() ?? '';
+        done({ userId: 'anna', token: 'secret', time: 1700 });
+      },
+    },
+  });
+  await reachLogin(game);
+  loginCtrl().sdkLogin();
+  const refuse = () => {
+    FakeWebSocket.last.open();
+    game.reply(SC_LOGIN, { code: LOGIN_TIMEOUT, userId: 0 });
+  };
+  refuse();
+  expect(game.tips()).toEqual([]);
+  refuse();
+  expect(game.tips()).toEqual(['登录超时，请重试']);
+  expect(game.sent(CS_LOGIN).map(({ sign }) => sign)).toEqual(['old', 'new']);
+  loginCtrl().selectServer(4);
+  letIn(game, 900);
+  expect([game.sent(CS_LOGIN).at(-1)?.sign, sceneId()]).toEqual(['newer', LOADING]);
+});
+
 test.each<[string, NonNullable<SdkFunctions['login']>, number]>([
   ['says nothing', () => {}, 10_000],
   ['fails', done => done(undefined as never), 0],

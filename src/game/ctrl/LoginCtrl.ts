@@ -73,6 +73,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   private playedRole = 0;
   /** The server no longer believes the publisher's login. */
   private isLoginStale = false;
+  /** Another one was asked for before the player has read a refusal. */
+  private isRenewed = false;
 
   private reconnectTimer = 0;
   private reconnectTries = 0;
@@ -322,12 +324,21 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.endWaiting();
     if (code === LOGIN_RESULT.SUCC) {
       this.hadSession = true;
+      this.isRenewed = false;
       this.model.roleId = userId;
       this.requestRoleList();
       gameCtrl().sendHeartbeat();
       return;
     }
-    if (STALE.includes(code)) this.dropLogin();
+    if (STALE.includes(code)) {
+      this.dropLogin();
+      // Whoever has only chosen a server has tapped enough; a new login that is refused as well is told.
+      this.isRenewed = !this.hadSession && !this.isRenewed;
+      if (this.isRenewed) {
+        this.renewLogin();
+        return;
+      }
+    }
     const texts: Partial<Record<number, TextKey>> = LOGIN_RESULT_TEXT;
     const reason = getText(texts[code] ?? 'LOGIN_FAIL');
     // The windows of a session that has ended lead nowhere.
