@@ -143,6 +143,24 @@ test.each<[string, { friends?: number[]; blocked?: number[]; hideSocial?: boolea
   expect(game.sent(ID.CS_LOOK_OTHER_PLAYER)).toEqual([{ playerId: OTHER, serverId: 8 }]);
 });
 
+test('whoever was asked to be a friend need not be asked again, until he has refused', () => {
+  const game = startPlay();
+  const visit = () => {
+    GameGlobal.viewer.close('PERSONAL_NEW_VIEW', true);
+    const { addFriendBtn } = game.open('PERSONAL_NEW_VIEW', { role: OTHER });
+    answer(game);
+    game.frames();
+    return addFriendBtn;
+  };
+  game.tap(visit());
+  expect(game.sent(ID.CS_ADD_FRIEND)).toEqual([{ ids: [OTHER] }]);
+  const again = visit();
+  expect([again.label, again.enabled]).toEqual(['已申请', false]);
+  game.reply(ID.SC_NOTIFY_FRIEND_REPLY, { kind: 1, result: 0, name: '叶凡' });
+  const refused = visit();
+  expect([refused.label, refused.enabled]).toEqual(['加为好友', true]);
+});
+
 test('a player is blocked after a question, and heard again at once', () => {
   const game = startPlay();
   const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER });

@@ -106,6 +106,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
   private onFriendResult({ kind, result, name }: Reply<'SC_NOTIFY_FRIEND_REPLY'>): void {
     if (kind !== ANSWER) return;
     const code = result === 1 ? ACCEPTED_TEXT : REFUSED_TEXT;
+    if (result !== 1) this.model.forgetAsked();
     GameGlobal.tips.tip(TextUtil.format(codeText(code), name));
     tell(M.FRIENDS_APPLY_CHANGE);
   }

@@ -66,6 +66,8 @@ export class ChatModel extends BaseModel {
   friendApplications: PlayerRecord[] = [];
   recommendedPlayers: PlayerRecord[] = [];
   searchResults: PlayerRecord[] = [];
+  /** When the player has asked whom to be friends; they have a day to answer. */
+  private readonly askedAt = new Map<number, number>();
   /** Players whom the player does not want to hear. */
   blacklist: PlayerRecord[] = [];
   /** Friends with a tab in the private chat. */
@@ -159,6 +161,7 @@ export class ChatModel extends BaseModel {
     this.friends = friends;
     this.friendApplications = applications.map(({ player }) => player);
     this.blacklist = blacklist;
+    for (const { id } of [...friends, ...blacklist]) this.askedAt.delete(id);
     this.privateChatTabs = this.privateChatTabs.filter(id => !blacklist.some(blocked => blocked.id === id));
     this.privateSessions = conversations
       .filter(({ id }) => this.getFriend(id))
@@ -168,6 +171,7 @@ export class ChatModel extends BaseModel {
   }
 
   updateFriend({ friend }: Reply<'SC_UPDATE_FRIEND_INFO'>): void {
+    this.askedAt.delete(friend.id);
     const isKnown = this.friends.some(({ id }) => id === friend.id);
     if (isKnown) this.friends = this.friends.map(known => (known.id === friend.id ? friend : known));
     else this.friends = [...this.friends, friend];
@@ -196,9 +200,19 @@ export class ChatModel extends BaseModel {
 
   /** The player has asked them to be friends. */
   markApplied(ids: readonly number[]): void {
+    for (const id of ids) this.askedAt.set(id, Util.serverNow());
     for (const person of [...this.recommendedPlayers, ...this.searchResults]) {
       if (ids.includes(person.id)) person.applied = 1;
     }
+  }
+
+  hasAsked(id: number): boolean {
+    return Util.isToday(this.askedAt.get(id) ?? 0);
+  }
+
+  /** Somebody has refused, and the answer bears only a name: whoever still waits is not asked twice by the server. */
+  forgetAsked(): void {
+    this.askedAt.clear();
   }
 
   getFriend(id: number): PlayerRecord | null {

@@ -113,7 +113,7 @@ export class PersonalNewView extends BaseView {
     this.showsLineup = showsLineup;
     this.isStranger = isStranger;
     this.profile = null;
-    this.showAsked(false);
+    this.showAsked();
     this.listTabs.selectedIndex = 0;
     const serverId = Number.parseInt(String(server ?? 0), 10) || (login().getServerId() ?? 0);
     const profile = playerCtrl().getOtherPlayer(this.playerId, serverId, true);
@@ -225,10 +225,12 @@ export class PersonalNewView extends BaseView {
     setShown(this.blockBtn, !this.isStranger);
     setShown(this.addFriendBtn, !this.isStranger && !friends.some(isThisPlayer));
     showBarrier(this.addFriendBtn, () => barrierToBefriend(this.playerId));
+    this.showAsked();
   }
 
   /** The other one has to answer now. */
-  private showAsked(isAsked: boolean): void {
+  private showAsked(): void {
+    const isAsked = chat().hasAsked(this.playerId);
     this.addFriendBtn.label = isAsked ? getText('FRIEND_ASKED') : this.askLabel;
     this.addFriendBtn.enabled = !isAsked;
   }
@@ -241,7 +243,7 @@ export class PersonalNewView extends BaseView {
     if (!GameGlobal.socket.canSend()) return;
     chatCtrl().addFriends([this.playerId]);
     chat().markApplied([this.playerId]);
-    this.showAsked(true);
+    this.showAsked();
   }
 
   private toggleBlock(): void {
