@@ -174,7 +174,9 @@ export const ArenaCrossTopThreeSkin = () => (
         <Winner place={1} x={225} y={0} />
       </group>
     </Panel>
-    <richLabel id="timesLbl" {...text.value} left={0} bottom={12} />
-    <checkBox id="hideBox" skin="Tick" label="今日不再显示" right={0} bottom={8} />
+    <row left={0} right={0} bottom={0} height={60} alignY="center">
+      <richLabel id="timesLbl" {...text.value} percentWidth={100} />
+      <checkBox id="hideBox" skin="Tick" label="今日不再显示" />
+    </row>
   </Window>
 );

@@ -57,8 +57,11 @@ export const CloudItemSkin = () => (
     <column right={14} width={150} top={0} bottom={0} alignX="center" alignY="center" gap={space.tight}>
       <button id="enterBtn" skin="SmallGoldButton" label="进入" width={148} />
       <button id="sweepBtn" skin="SmallJadeButton" label="扫荡" width={148} />
+      <column id="lockGrp" alignX="center" gap={space.tight}>
+        <image source="lock_png" />
+        <label {...text.lightNote} text="通过上层开启" />
+      </column>
       <button id="rewardBtn" skin="SmallQuietButton" label="奖励" width={148} />
-      <image id="lockImg" source="lock_png" />
     </column>
   </skin>
 );

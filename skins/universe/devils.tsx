@@ -170,8 +170,9 @@ export const DevilComesFirstSkin = () => (
       <image source="hero_pedestal_png" width={360} height={110} centerX={0} bottom={66} />
       <group id="figureGrp" centerX={0} bottom={124} width={1} height={1} scaleX={1.45} scaleY={1.45} />
     </Panel>
-    <group id="titleGrp" left={0} right={0} top={466} height={40} touchable={false}>
-      <richLabel id="bossLbl" {...text.caption} size={24} centerX={0} />
+    <group id="titleGrp" left={0} right={0} top={466} height={44} touchable={false}>
+      <image source="band_ink_png" left={20} right={20} centerY={0} />
+      <richLabel id="bossLbl" {...text.lightBody} centerX={0} centerY={0} />
     </group>
     <button id="ruleBtn" skin="HelpButton" right={12} top={12} />
     <label id="startLbl" {...text.caption} size={24} left={20} top={18} />

@@ -63,7 +63,7 @@ export class CloudItem extends ItemRenderer<number> {
     showBarrier(this.enterBtn, () => this.barrier);
     setShown(this.sweepBtn, this.data < top);
     showBarrier(this.sweepBtn, () => barrierToSweep('clouds'));
-    setShown(this.lockImg, this.data > top);
+    setShown(this.lockGrp, this.data > top);
     this.showFigure();
   }
 
