@@ -302,7 +302,7 @@ test('after the last quick journey of the day the hand leads back, and the task 
   const journeys = taskOf(
     ({ counts, chapter }) => counts === ActivityConst.TASK_COUNT.JOURNEYS && chapter === 5,
   );
-  const other = taskOf(({ chapter, counts }) => counts === ActivityConst.TASK_COUNT.STARS && chapter === 5);
+  const other = taskOf(({ chapter, counts }) => counts === ActivityConst.TASK_COUNT.TOWER && chapter === 5);
   const mainTasks = [5, journeys, other].map(taskId => ({ taskId, taskState: 1, taskProgress: 0 }));
   game.reply(ID.SC_TASK_DATA, { tasks: [], mainTasks });
   const travelled = (quickIdleUsed: number) =>
