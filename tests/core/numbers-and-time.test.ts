@@ -115,8 +115,9 @@ test.each([
   expect(Util.nextWeekStart()).toBe(when(monday));
 });
 
-test('what has happened is told by the clock of the player', () => {
+test('what has happened is told by the clock of the player, and days by the calendar of the game', () => {
   vi.stubEnv('TZ', 'Asia/Kolkata');
+  expect(Util.formatDay(seconds('2024-05-01T00:00:00'))).toBe('2024-05-01');
   const time = seconds('2024-05-01T08:05:09');
   expect(Util.formatDateTime(time)).toBe('2024-05-01 05:35:09');
   expect(Util.formatDateTime(time, true)).toBe('05-01 05:35:09');

@@ -2,7 +2,7 @@
 
 import { gameCtrl } from '#core/features';
 import { changesAt } from '#core/fresh';
-import { addDays, DAY, dayStart, weekStart } from '#data/const/time';
+import { addDays, DAY, dateOf, dayStart, weekStart } from '#data/const/time';
 
 const twoDigits = (n: number) => String(n).padStart(2, '0');
 const clockText = (...fields: number[]) => fields.map(twoDigits).join(':');
@@ -37,10 +37,7 @@ function formatSeconds(seconds: number): string {
 /** A time of day in seconds: 22:00. */
 const formatClock = (seconds: number): string => formatSeconds(seconds).slice(0, 5);
 
-/**
- * 2024-05-01 08:00:00 of a time in seconds; its first ten characters are the date. It is for what has happened, and players remember
- * that by their own clock.
- */
+/** 2024-05-01 08:00:00 of a time in seconds. It is for what has happened, and players remember that by their own clock. */
 function formatDateTime(seconds: number, noYear = false): string {
   // biome-ignore lint/plugin: as the player's clock showed it
   const date = new Date(seconds * 1000);
@@ -79,6 +76,11 @@ export const time = {
   },
 
   formatDateTime,
+  /** The day of the game on which a time in seconds lies: 2024-05-01. */
+  formatDay: (seconds: number): string =>
+    dateOf(seconds * 1000)
+      .map(twoDigits)
+      .join('-'),
   /** When something has happened, in lists: 05-01 08:00. */
   formatMoment: (seconds: number): string => formatDateTime(seconds, true).slice(0, -3),
 

@@ -13,11 +13,9 @@ type Luck = Reply<'SC_PRAY_ALTAR_GET_LOG'>;
 
 const JADE_OF_WINNERS = [1925, 1929] as const;
 const DAY = 86_400;
-const DATE_LENGTH = 10;
 
 /** The altar has none any more once it is over. */
-const dateOf = (seconds: number): string =>
-  seconds <= 0 ? '' : Util.formatDateTime(seconds).slice(0, DATE_LENGTH);
+const dateOf = (seconds: number): string => (seconds <= 0 ? '' : Util.formatDay(seconds));
 const named = (winners: Luck['winners']): LuckyDraw['list'] =>
   winners.map(({ luckId, name, serverId }) => ({ luckId, name: `${serverId}服 ${name}` }));
 
