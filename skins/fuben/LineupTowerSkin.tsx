@@ -9,7 +9,7 @@ import { SceneSheet, Window } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
 import { RowList } from '../game-common/rows.tsx';
 
-const FOOT = 396;
+const FOOT = 420;
 
 export const LineupTowerTabSkin = () => (
   <skin width={236} height={150} states={['up', 'selected', 'disabled']}>

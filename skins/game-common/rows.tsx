@@ -44,8 +44,9 @@ export const Actions = ({ children }: { children: Children }) => (
   </column>
 );
 
+/** A second line stands clear of the band behind the first. */
 export const Title = ({ id }: { id: string }) => (
-  <richLabel id={id} {...text.value} maxLines={2} percentWidth={100} />
+  <richLabel id={id} {...text.value} lineSpacing={10} maxLines={2} percentWidth={100} />
 );
 
 export const Things = ({ id }: { id: string }) => (
