@@ -5,7 +5,7 @@
  */
 import { expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { player } from '#core/features';
+import { battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { BuildConst } from '#data/const/BuildConst';
@@ -164,6 +164,8 @@ test.each<[string, Purse, (role: Role) => void]>([
   const before = player().profileValue;
   await follow(play, 40);
   expect(play.role.state.idle.takenAt).toBeGreaterThan(left);
+  // With a journey that costs nothing.
+  expect(battles().idleInfo?.quickIdleUsed).toBeGreaterThan(0);
   expect(player().profileValue / before).toBeGreaterThan(1.02);
 });
 

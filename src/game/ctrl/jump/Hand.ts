@@ -14,7 +14,7 @@ import { isAboveTabs } from '../../scene/tabs.ts';
 import { isBattleScreenShown } from './battleScreenShown.ts';
 import { actionStep, type GuideStep, isTabShown, MAIN_STEPS, TASK_STEP } from './guideSteps.ts';
 import { POINTER_DELAY, Pointer } from './Pointer.ts';
-import { isChosen, partToShow, WAY_OUT, wayOut } from './partToShow.ts';
+import { isChosen, knowsPart, partToShow, WAY_OUT, wayOut } from './partToShow.ts';
 import { forStrength, forTrial } from './purposes.ts';
 import { VainTaps } from './VainTaps.ts';
 import { Way } from './Way.ts';
@@ -145,12 +145,17 @@ export class Hand {
     // Windows come back after a fight, which itself needs no hand.
     if (known && (follows === 'once' || isOver() || battles().barrierToWin(known.view))) this.leave();
     else if (known) this.takeStep(known);
-    else if (view !== 'BATTLE_UI' && way.hasBegun && this.tapped)
-      this.takeStep(actionStep(view, way.taken?.next ?? []));
+    else if (view !== 'BATTLE_UI' && way.hasBegun && this.tapped) {
+      const { next = [] } = way.taken ?? {};
+      this.takeStep(actionStep(view, next[0] && knowsPart(view, next[0]) ? next : []));
+    }
   }
 
   private takeStep(step: GuideStep): void {
     const { way } = this;
+    const isReward = GONE_WITH_A_TAP.includes(step.view);
+    // It may cover a window that has opened in the same moment, and there the hand goes on.
+    if (isReward && way.taken) way.note(way.taken);
     way.steps.shift();
     this.pointer.stop();
     way.taken = step;
@@ -159,7 +164,7 @@ export class Hand {
     way.takenIn = step.view;
     if (step.view === 'MAIN_BOTTOM_UI') this.pointAtTab(step);
     else if (isChosen(step)) this.onViewOpened(step.view);
-    else if (!GONE_WITH_A_TAP.includes(step.view)) this.pointAtPart(step);
+    else if (!isReward) this.pointAtPart(step);
   }
 
   // ---- windows go

@@ -32,6 +32,12 @@ export function isChosen(step: GuideStep): boolean {
 const partOf = (view: BaseView, name: string) =>
   view.find(name) ?? (view as unknown as Record<string, DisplayNode | undefined>)[name];
 
+/** Another window may have come than the one that has a part of this name. */
+export function knowsPart(id: ViewId, name: string): boolean {
+  const view = GameGlobal.viewer.getView(id);
+  return view !== undefined && (name in view || view.find(name) !== undefined);
+}
+
 /** What the step names, or else what the window says, or what looks most like it. None while there is nothing to do. */
 export function partToShow(step: GuideStep, paysNow: boolean): DisplayNode | undefined {
   const view = GameGlobal.viewer.getView(step.view);

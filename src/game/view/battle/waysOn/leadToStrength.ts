@@ -1,6 +1,7 @@
 /** Where the hand leads who cannot get on: to whatever makes stronger right now. */
 
 import { activities, battles, carbon, heroes, items, jumpCtrl, player, recruit, union } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { mostOf } from '#core/utils/mostOf';
 import { JADE } from '#data/const/items';
 import { JumpConst, type JumpType } from '#data/const/JumpConst';
@@ -73,9 +74,10 @@ export function leadToSpend(): boolean {
     const isBest = () => open().every(other => other === best || other.worth() <= FAR_MORE * worth());
     return jumpCtrl().leadWhile(() => goesOn() && isBest(), where, parts, spend);
   };
-  return (
-    jumpCtrl().leadWhile(() => battles().hasEarnedMuch(), BATTLE, ['idleBox', 'claimBtn'], spend) || spend()
-  );
+  // Behind what they have earned, a journey may be offered that costs nothing.
+  const isOffered = () => isJourneyFree() && GameGlobal.viewer.getView('GUAJI_QUICK_VIEW') !== undefined;
+  const goesOn = () => battles().hasEarnedMuch() || isOffered();
+  return jumpCtrl().leadWhile(goesOn, BATTLE, ['idleBox', 'claimBtn'], spend) || spend();
 }
 
 /** To what can be paid; else to the first other thing that is open. False without any. */
