@@ -5,7 +5,7 @@ import { levelled } from './loudness.ts';
 import { RATE, type Sound } from './Sound.ts';
 
 /** Kilobits a second, one channel. */
-const BIT_RATE = 48;
+const BIT_RATE = 40;
 
 /** Encodes in portions, since the encoder cannot take a minute of sound at once. */
 const PORTION = 1152 * 20;
