@@ -76,7 +76,7 @@ export const PalaceHolderSkin = () => (
 /** What the player carries, and how long he has to until it is his. */
 export const PalaceCarriedSkin = () => (
   <skin width={84} height={112}>
-    <image id="frameImg" source="cell_empty_png" width={84} height={84} />
+    <image id="frameImg" source="cell_glass_png" width={84} height={84} />
     <image id="iconImg" width={62} height={62} x={11} y={10} touchable={false} />
     <label id="timeLbl" {...text.caption} size={20} centerX={0} bottom={0} touchable={false} />
   </skin>

@@ -1,7 +1,7 @@
 /** The race for ranks on a new server. */
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
-import { Badge, Empty, Panel } from '../../common/panels.tsx';
+import { Awaited, Badge, Empty, Panel } from '../../common/panels.tsx';
 import { PanelScene } from '../../common/scenery.tsx';
 import { Podium } from '../../common/stands.tsx';
 import { PageTabs } from '../../common/tabs.tsx';
@@ -44,5 +44,6 @@ export const ServiceOpenRechargeSkin = () => (
     <scroller left={0} right={0} top={44} bottom={0}>
       <list id="giftList" layout={{ kind: 'column', gap: space.near }} />
     </scroller>
+    <Awaited />
   </Window>
 );

@@ -19,7 +19,7 @@ export class PalaceCarriedRender extends ItemCell<Carried> {
 
   protected override onData(): void {
     const { data } = this;
-    this.drawItem(data?.itemId ?? 0);
+    this.drawItem(data?.itemId ?? 0, { empty: 'cell_glass_png' });
     stopCountdown(this.timeLbl);
     this.timeLbl.text = '';
     if (!data) return;

@@ -22,6 +22,8 @@ interface ItemParts {
 }
 
 interface Drawing {
+  /** What an empty cell looks like, where that isn't paper. */
+  readonly empty?: string;
   /** What stands in the place of the count. Without it the label is hidden. */
   amount?: string | readonly TextElement[];
   frame?: (quality: number) => string;
@@ -54,12 +56,12 @@ export class ItemCell<Data = ItemLike> extends ItemRenderer<Data> {
   protected drawItem(
     this: ItemCell<Data> & ItemParts,
     id: number,
-    { amount = '', frame = UIUtil.qualityFrame }: Drawing = {},
+    { amount = '', empty = EMPTY_FRAME, frame = UIUtil.qualityFrame }: Drawing = {},
   ): void {
     const item = ConfigUtil.getItem(id);
     this.itemId = item ? id : 0;
     this.iconImg.source = UIUtil.itemIconPath(item?.icon);
-    if (this.frameImg) this.frameImg.source = item ? frame(item.quality) : EMPTY_FRAME;
+    if (this.frameImg) this.frameImg.source = item ? frame(item.quality) : empty;
     if (this.nameLbl) this.nameLbl.text = item?.name ?? '';
     if (!this.countLbl) return;
     write(this.countLbl, item ? amount : '');
