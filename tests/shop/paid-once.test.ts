@@ -1,5 +1,5 @@
 /** Whoever has paid once and taken all that came of it has at most three times the price more than one who hasn't. */
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { randomFrom } from '../../art/draw/random.ts';
 import { Features } from '../../server/world/Features.ts';
 import { MOMENTS, whatPaymentsBring } from '../../tools/economy/payers.ts';
@@ -7,9 +7,9 @@ import { MOMENTS, whatPaymentsBring } from '../../tools/economy/payers.ts';
 const features = await Features.load();
 const MOST = 3;
 
-// The wheels among it give more to some: the same luck each time.
+// The wheels among it give more to some: the same luck each time. A spy would remember millions of draws.
 beforeEach(() => {
-  vi.spyOn(Math, 'random').mockImplementation(randomFrom(7));
+  Math.random = randomFrom(7);
 });
 
 test.each(MOMENTS)('$name', moment => {

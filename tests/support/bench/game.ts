@@ -24,7 +24,7 @@ import { assets, Component, clock, type DisplayNode, onHandlerError, Stage } fro
 import { ServerParser } from '../../../server/world/ServerParser.ts';
 import { serveFiles } from './files.ts';
 import { ART_FOLDER, resources, tables, texts } from './gameData.ts';
-import { openPage, type PageOptions } from './page.ts';
+import { giveLuckBack, openPage, type PageOptions } from './page.ts';
 import { schema, schemaFile } from './schema.ts';
 import { FakeWebSocket } from './sockets.ts';
 
@@ -285,6 +285,7 @@ class Game<Windows extends WindowClasses = Nothing> {
     vi.unstubAllGlobals();
     vi.unstubAllEnvs();
     vi.restoreAllMocks();
+    giveLuckBack();
     console.error = printError;
     const [error] = this.errors();
     if (error) throw error;

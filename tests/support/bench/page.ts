@@ -24,6 +24,14 @@ export interface PageOptions {
 /** The engine's clock when the game starts: a page takes a while before it gets there. */
 const LOADING_TIME = 5000;
 
+/** What the file of the test draws when no page is open. */
+let ownLuck: typeof Math.random | null = null;
+/** To be called when the page closes. */
+export function giveLuckBack(): void {
+  Math.random = ownLuck ?? Math.random;
+  ownLuck = null;
+}
+
 /** Opens the page and stops its clock. The answer is what the device keeps from now on. */
 export function openPage({
   settings = {},
@@ -60,7 +68,9 @@ export function openPage({
     onunhandledrejection: null,
   };
   for (const [name, value] of Object.entries(page)) vi.stubGlobal(name, value);
-  vi.spyOn(Math, 'random').mockImplementation(draws(random));
+  // A spy would remember each draw, and worlds make millions.
+  ownLuck ??= Math.random;
+  Math.random = draws(random);
   return kept;
 }
 
