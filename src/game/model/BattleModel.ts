@@ -332,13 +332,13 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     this.checkIdleFull();
   }
 
-  /** Once in a run of the game, the player is told that no more will fit. */
+  /** Once in a run of the game, the player is told that no more will fit: it is the richest window of a morning, so it comes first. */
   private checkIdleFull(): void {
     if (this.idleFullQueued) return;
     this.idleFullQueued = true;
     if (this.idleTime < this.idleMaxAccumulationMs) return;
     const open = () => void GameGlobal.viewer.open('GUAJI_INFO_VIEW');
-    GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'reminder');
+    GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
   }
 
   // ---- opponents of other servers

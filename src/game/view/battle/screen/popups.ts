@@ -36,7 +36,8 @@ export const popups = {
     const whenFor = ({ occasion }: { occasion: Occasion }) =>
       selfOpening.whenFor(occasion, clock.now - this.calmSince);
     this.popupQueue = this.popupQueue.filter(popup => whenFor(popup) !== 'never');
-    const next = this.popupQueue.find(popup => whenFor(popup) === 'now');
+    const due = this.popupQueue.filter(popup => whenFor(popup) === 'now');
+    const next = due.find(({ occasion }) => occasion === 'news') ?? due[0];
     if (!next) return;
     this.popupQueue = this.popupQueue.filter(popup => popup !== next);
     next.open();
