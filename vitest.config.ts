@@ -3,11 +3,35 @@ import { basename } from 'node:path';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
-/** From the longest, as far as they take more than half a minute. */
+/** From the longest, as far as they take more than ten seconds. */
 const LONGEST = [
-  ...['windows-after-a-lost-line', 'interruptions', 'windows-leave-nothing', 'main-line', 'led-by-the-hand'],
-  ...['ready-buttons-midway', 'ready-buttons', 'tasks-by-purse', 'paid-once', 'jumps-in-world', 'every-way'],
-  ...['stand-where-you-stood', 'windows-in-a-new-week', 'windows-tell-the-truth', 'dots'],
+  ...[
+    'windows-leave-nothing',
+    'ready-buttons',
+    'led-by-the-hand',
+    'interruptions',
+    'windows-after-a-lost-line',
+  ],
+  ...[
+    'ready-buttons-midway',
+    'main-line',
+    'paid-once',
+    'tasks-by-purse',
+    'jumps-in-world',
+    'windows-in-a-new-week',
+  ],
+  ...['stand-where-you-stood', 'every-way', 'dots', 'opens-by-itself', 'endings', 'windows-tell-the-truth'],
+  ...[
+    'union-server',
+    'tapped-twice',
+    'free-is-free',
+    'whereabouts',
+    'server',
+    'world-time',
+    'store',
+    'limits',
+  ],
+  ...['ways-to-things'],
 ];
 
 /** They begin first, then what else plays in a whole world or opens all windows: no core waits for the last of them. */
