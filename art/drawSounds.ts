@@ -18,9 +18,7 @@ const BYTES = (WAVES / 8) * (BIT_RATE / (RATE / 1000));
 const DELAY = 576;
 
 export function drawSound(name: string, sound: Sound): Resource {
-  const waves = new Float32Array(Math.round(sound.length * RATE));
-  sound.play(waves);
-  const samples = Int16Array.from(levelled(waves, sound.level ?? 0), wave => wave * 32_767);
+  const samples = Int16Array.from(levelled(sound), wave => wave * 32_767);
 
   const encoder = new Mp3Encoder(1, RATE, BIT_RATE);
   const portions: Buffer[] = [];

@@ -1,5 +1,5 @@
 /** Brings sounds to the loudness that they are meant to have, as heard from the small speaker of a telephone. */
-import { RATE } from './Sound.ts';
+import { RATE, type Sound } from './Sound.ts';
 
 /** So long, in waves, does an ear listen before it judges. */
 const MOMENT = RATE / 5;
@@ -49,8 +49,10 @@ export function loudnessOf(waves: Float32Array): number {
   return 10 * Math.log10(loud.reduce((sum, power) => sum + power, 1e-12) / loud.length);
 }
 
-/** `level` is how many decibels louder than others it is meant to be. Waves that would be too loud are bent, not cut. */
-export function levelled(waves: Float32Array, level: number): Float32Array {
+/** The sound's waves, as loud as they are meant to be. Those that would be too loud are bent, not cut. */
+export function levelled({ length, level = 0, play }: Sound): Float32Array {
+  const waves = new Float32Array(Math.round(length * RATE));
+  play(waves);
   const loudest = waves.reduce((peak, wave) => Math.max(peak, Math.abs(wave)), 1e-6);
   const wanted = 10 ** ((COMMON + level - loudnessOf(waves)) / 20);
   const gain = Math.min(wanted, (PEAK * BENT) / loudest);

@@ -1,6 +1,6 @@
 /** Checks that the packages of the house import at run time only what they may; types cross every border. */
-import { readdirSync } from 'node:fs';
 import { build } from 'esbuild';
+import { codeFiles } from './codeFiles.ts';
 
 const LIBRARIES = 'libraries';
 
@@ -49,10 +49,8 @@ const owner = (file: string) =>
   (Object.keys(PACKAGES) as Package[]).find(name => PACKAGES[name].files.test(file));
 
 const files = ['engine', 'rules', 'src', 'sdk', 'skins', 'data', 'art', 'server'].flatMap(folder =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    // Samples are what tests open windows with.
-    .filter(file => /\.tsx?$/.test(file) && !/\.(d|sample)\.ts$/.test(file))
-    .map(file => `${folder}/${file}`),
+  // Samples are what tests open windows with.
+  codeFiles(folder).filter(file => !/\.(d|sample)\.ts$/.test(file)),
 );
 const { metafile } = await build({
   // One bundle of all: of each file by itself, the same code would be written thousands of times.

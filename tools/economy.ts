@@ -1,6 +1,7 @@
 /**
  * Says what things are worth, and which ways bring back more than they take: `npm run economy`. A name behind it tells all
- * ways from and to one thing: `npm run economy -- 招贤令`. Offers are compared with their neighbours. Then roles pay once, and it adds up what each payment has brought.
+ * ways from and to one thing: `npm run economy -- 招贤令`. Offers are compared with their neighbours. Then roles pay once, and
+ * it adds up what each payment has brought.
  */
 import '../tests/support/bench/headless.ts';
 import { PER_JADE, worthOf } from '../data/tables/shop/Worth.ts';

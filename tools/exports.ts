@@ -2,9 +2,10 @@
  * Checks that whatever a file exports is named somewhere else, too: otherwise nobody needs it any more, or nobody but the
  * file itself. Likewise for methods. Words are compared, so it notices less than a compiler would, in a fraction of a second.
  */
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { AGREED_METHODS } from './agreedMethods.ts';
+import { codeFiles } from './codeFiles.ts';
 
 const CODE = [
   'engine',
@@ -24,12 +25,7 @@ const READ_BY_PLACE = /^(skins|tests|data\/messages)\//;
 /** Kinds of messages and records that the game has names for, and does not need. */
 const KEPT = ['AttrData', 'JsonProtoParser', 'ProtobufParser', 'SprotoParser'];
 
-const files = CODE.flatMap(folder =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    .filter(file => /\.m?tsx?$/.test(file))
-    .map(file => `${folder}/${file.replaceAll('\\', '/')}`),
-);
-const texts = new Map(files.map(file => [file, readFileSync(file, 'utf8')]));
+const texts = new Map(CODE.flatMap(codeFiles).map(file => [file, readFileSync(file, 'utf8')]));
 /** In how many files a word stands, and how often in all. */
 const places = new Map<string, number>();
 const times = new Map<string, number>();

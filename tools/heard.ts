@@ -1,14 +1,12 @@
 /** Checks that the client hears every message that the server sends: whoever forgets a listener tells players nothing. */
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
+import { codeFiles } from './codeFiles.ts';
 
 /** Names in types say what a message carries; nobody hears them there. */
 const IN_TYPES = /Reply<'\w+'>|Replies\[[^\]]*\]|typeof [\w.]+/g;
 
 function messagesIn(folder: string): Set<string> {
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file =>
-    file.endsWith('.ts'),
-  );
-  const texts = files.map(file => readFileSync(`${folder}/${file}`, 'utf8').replace(IN_TYPES, ''));
+  const texts = codeFiles(folder).map(file => readFileSync(file, 'utf8').replace(IN_TYPES, ''));
   return new Set(texts.join('\n').match(/\bSC_\w+/g));
 }
 

@@ -1,5 +1,6 @@
 /** Checks that items known to many features have one name: whoever types such a number anew soon means another thing by a known name. */
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
+import { codeFiles } from './codeFiles.ts';
 
 const HOME = 'data/const/items.ts';
 const CODE = ['src', 'rules', 'server', 'data'];
@@ -13,10 +14,8 @@ const namedIn = (file: string) =>
   );
 
 const known = new Map(namedIn(HOME).map(([name, value]) => [value, name]));
-const again = CODE.flatMap(folder =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(file => `${folder}/${file}`),
-)
-  .filter(file => file.endsWith('.ts') && file !== HOME)
+const again = CODE.flatMap(codeFiles)
+  .filter(file => file !== HOME)
   .flatMap(file =>
     namedIn(file)
       .filter(([, value]) => value >= CERTAIN && known.has(value))

@@ -2,9 +2,10 @@
  * Checks that no tap on a button which asks the server for something is refused by its own handler. What keeps the player from it
  * stands in the button's barrier (`showBarrier`, `keepBarrier`): that greys the button, says why, and lets no tap through.
  */
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import * as is from 'typescript/ast';
 import { API } from 'typescript/sync';
+import { codeFiles } from './codeFiles.ts';
 
 const CODE = 'src/game/view';
 
@@ -22,10 +23,9 @@ const LATER = /^(done|failed)$/;
 const EXCEPTIONS = ['activities/newYear/NewYearBuyItemRender.ts'].map(file => `${CODE}/${file}`);
 
 const api = new API();
-const sources = readdirSync(CODE, { recursive: true, encoding: 'utf8' })
-  .filter(file => file.endsWith('.ts'))
-  .map(file => `${CODE}/${file.replaceAll('\\', '/')}`)
-  .map(file => api.createSourceFile(`/${file}`, readFileSync(file, 'utf8')).sourceFile);
+const sources = codeFiles(CODE).map(
+  file => api.createSourceFile(`/${file}`, readFileSync(file, 'utf8')).sourceFile,
+);
 
 function* nodesIn(node: is.Node): Generator<is.Node> {
   yield node;

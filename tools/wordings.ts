@@ -2,8 +2,9 @@
  * Checks that each wording has one home. What several places say stands in `data/texts/`; there, two features that merely
  * sound alike keep a key each. Words of one or two characters are the language's own and may stand anywhere.
  */
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { transform } from 'esbuild';
+import { codeFiles } from './codeFiles.ts';
 
 const CODE = ['src', 'skins'];
 const TEXTS = 'data/texts';
@@ -12,11 +13,6 @@ const ASIDE = /^skins\/showcase\/|\.sample\.ts$|^data\/const\//;
 
 const CHINESE = /\p{Script=Han}/gu;
 const SHORTEST_WORDING = 3;
-
-const filesIn = (folder: string) =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    .filter(file => /\.tsx?$/.test(file))
-    .map(file => `${folder}/${file.replaceAll('\\', '/')}`);
 
 /** With one mark for each place that is filled in: `还剩${days}天` and `还剩{1}天` are the same wording. */
 async function wordingsIn(file: string): Promise<Set<string>> {
@@ -36,7 +32,7 @@ async function wordingsIn(file: string): Promise<Set<string>> {
 }
 
 const homes = new Map<string, string[]>();
-const files = [...CODE.flatMap(filesIn).filter(file => !ASIDE.test(file)), ...filesIn(TEXTS)];
+const files = [...CODE.flatMap(codeFiles).filter(file => !ASIDE.test(file)), ...codeFiles(TEXTS)];
 const found = await Promise.all(files.map(async file => [file, await wordingsIn(file)] as const));
 for (const [file, wordings] of found) {
   for (const wording of wordings) homes.set(wording, [...(homes.get(wording) ?? []), file]);

@@ -180,7 +180,6 @@ const levels: Partial<Record<EffectId, number>> = {
   [EFFECT_ID.SHOUHUO]: -2,
   [EFFECT_ID.SUMMON]: 1,
   [EFFECT_ID.WIN]: 3,
-  [EFFECT_ID.LOSE]: 0,
   [EFFECT_ID.GET_HERO_BEST]: 3,
   [EFFECT_ID.SUMMON_GREAT]: 3,
   [EFFECT_ID.GREAT_CARD]: 2,
@@ -247,23 +246,19 @@ const calls: Record<number, Sound> = {
   52122: sound(1.8, 0.7, [lute, "3' 2' 1' 6 0 1'", 0.12, 0.5], [bell, "6' 3''", 0.18, 0.3]),
 };
 
-const named = (before: string, sounds: Record<string, Sound>): Sounds =>
-  Object.fromEntries(Object.entries(sounds).map(([name, value]) => [before + name + ArtConst.SOUND, value]));
+const named = (
+  before: string,
+  sounds: Record<string, Sound>,
+  common: Pick<Sound, 'level' | 'package'>,
+): Sounds =>
+  Object.fromEntries(
+    Object.entries(sounds).map(([name, value]) => [before + name + ArtConst.SOUND, { ...value, ...common }]),
+  );
 
 export const sounds: Sounds = {
   ...Object.fromEntries(
     Object.values(EFFECT_ID).map(id => [EFFECT_RES[id], { ...effects[id], level: levels[id] ?? 0 }]),
   ),
-  ...Object.fromEntries(
-    Object.entries(named(ArtConst.BLOW_SOUND, blows)).map(([name, blow]) => [
-      name,
-      { ...blow, level: BLOW_LEVEL },
-    ]),
-  ),
-  ...Object.fromEntries(
-    Object.entries(named(ArtConst.VOICE, calls)).map(([name, call]) => [
-      name,
-      { ...call, package: 'start' as const },
-    ]),
-  ),
+  ...named(ArtConst.BLOW_SOUND, blows, { level: BLOW_LEVEL }),
+  ...named(ArtConst.VOICE, calls, { package: 'start' }),
 };

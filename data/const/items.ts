@@ -49,6 +49,8 @@ export const TALISMAN_ELIXIR = 201_406;
 export const FATE_STAR_STONE = 201_407;
 export const WEAPON_ORE = 202_311;
 export const MOUNT_HERB = 202_321;
+/** Refines mounts. */
+export const MOUNT_PILL = 202_322;
 /** They make equipment stronger. */
 export const REFINE_STONE = 200_301;
 export const STAR_IRON = 200_302;
@@ -64,3 +66,7 @@ export const LUCK_TOKEN = 200_920;
 export const SHARD = 200_941;
 /** Awakens heroes. */
 export const AWAKENING_LOTUS = 200_804;
+/** Lights the nodes of red heroes. */
+export const NODE_FLOWER = 200_805;
+/** Raises the talents of great heroes. */
+export const DIVINE_SHARD = 200_806;

@@ -42,9 +42,10 @@ export class MusicChannel extends SoundChannel {
 
   override stop(): void {
     super.stop();
-    if (this.coming) this.coming.onended = null;
     this.coming?.stop();
     if (this.source) this.source.onended = null;
+    // A strain that is loaded only now must not begin.
+    this.source = null;
   }
 
   /** The exact moment is left to the device: a page at work would be late, and the strain then only goes round once more. */

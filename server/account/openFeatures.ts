@@ -2,6 +2,7 @@
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
+import { awaitedFor } from '#rules/conditions/sales';
 import { tables } from '../../data/tables/main/features.ts';
 import type { FeatureRow } from '../../data/tables/Tables.ts';
 import { award } from '../shop/bag.ts';
@@ -58,6 +59,10 @@ function takeOpened(role: Role): FeatureId[] {
 }
 
 export const isOpen = ({ state }: Role, feature: FeatureId): boolean => state.features.open.includes(feature);
+
+/** Whether nothing has to open before all of the items are of use. */
+export const canUse = (role: Role, items: readonly number[]): boolean =>
+  !awaitedFor(items, feature => isOpen(role, feature));
 
 /** To be called when a role has reached a level or a stage. */
 export function openMore(role: Role): void {

@@ -15,7 +15,7 @@ import type { BattleKind } from '../battle/BattleKind.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
 import { receivedBy } from '../shop/BagChange.ts';
-import { award, type earn, pay } from '../shop/bag.ts';
+import { award, pay } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -318,10 +318,6 @@ function live(resident: Role): void {
   if (Math.random() < 0.02 && level < HIGHEST_HOLY_LEVEL) reach(resident, level + 1);
 }
 
-function claim(role: Role, gains: readonly ItemCount[], reason: Parameters<typeof earn>[2]): void {
-  award(role, gains, reason);
-}
-
 export const holyBeasts = {
   beginner: {
     holyBeasts: {
@@ -397,7 +393,7 @@ export const holyBeasts = {
     [ID.CS_CARBON_HOLY_GET_REWARD](role) {
       if (stateOf(role).state !== 1) throw new Refusal(CANNOT_BE_CLAIMED);
       role.state.holyBeasts.isRewarded = true;
-      claim(role, tamingReward, SOURCE_WEST_BOX_REWARD);
+      award(role, tamingReward, SOURCE_WEST_BOX_REWARD);
       role.send(ID.SC_CARBON_HOLY_DATA_UPDATE, stateOf(role));
     },
 
@@ -406,7 +402,7 @@ export const holyBeasts = {
       const row = readRow('WEST_LAYER_FIG', boxId);
       checkClaim(row && boxId <= level, claimed.includes(boxId));
       claimed.push(boxId);
-      claim(role, row.rewards, SOURCE_WEST_TRAIN_LAYER_BOX);
+      award(role, row.rewards, SOURCE_WEST_TRAIN_LAYER_BOX);
       tellLand(role);
     },
   },

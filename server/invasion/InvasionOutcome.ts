@@ -204,7 +204,7 @@ function tellCore(world: World, core: Core): void {
   tell(hearers(world), ID.SC_CORE_UPDATE, { planes: planesOf([core]) });
 }
 
-const centreName = (centre: number): string => tables.CROSS_INVADE_NAME_FIG[centre]?.name ?? '';
+export const centreName = (centre: number): string => tables.CROSS_INVADE_NAME_FIG[centre]?.name ?? '';
 
 /** Whoever stands there reads who has carried it off, or there would be nothing left to fight for, and no reason. */
 function tellBreak(victor: Role, { at, centre }: Core): void {

@@ -28,7 +28,7 @@ import {
   settings,
   tellAround,
 } from './InvasionField.ts';
-import { tellPosition } from './InvasionOutcome.ts';
+import { centreName, tellPosition } from './InvasionOutcome.ts';
 
 declare module '../world/time/Agenda.ts' {
   interface Dues {
@@ -119,9 +119,8 @@ export function goHome(role: Role): void {
   const { cores, kills, losses, merit, wounds } = stay;
   if (cores + kills + losses + merit + wounds === 0) return;
   if (!role.client) {
-    const name = readRow('CROSS_INVADE_NAME_FIG', fighter.centre)?.name ?? '';
     const course = `受伤${wounds}次，胜${kills}场，负${losses}场，攻打灵核${cores}次，战功${merit}`;
-    sendMail(role, '异界征战归来', `您在${name}的征战已经结束：${course}。`);
+    sendMail(role, '异界征战归来', `您在${centreName(fighter.centre)}的征战已经结束：${course}。`);
   }
   role.send(ID.SC_ALIEN_SINGLE_RESULT, {
     centreId: fighter.centre,

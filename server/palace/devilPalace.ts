@@ -300,9 +300,10 @@ const playerFights: BattleKind = {
     let points = 0;
     if (other) {
       other.busyUntil = 0;
-      if (guest && fought.won) points = defeat(role, roleOf(role.world, other));
-      else tellState(role.world, other);
-      if (guest && fought.won && points === 0) comeTooLate(role);
+      if (guest && fought.won) {
+        points = defeat(role, roleOf(role.world, other));
+        if (points === 0) comeTooLate(role);
+      } else tellState(role.world, other);
     }
     tellSelf(role);
     return { extraValues: [points] };

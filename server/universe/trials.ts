@@ -192,11 +192,10 @@ function endOffer(role: Role, other: Role): void {
 /** The price comes back at once: the next offer is another matter. */
 function refuseOffer(helper: Role, other: Role): void {
   if (helper.isResident) return;
-  const isThis = (about: { role: number; peer: number }) =>
-    about.role === helper.state.id && about.peer === other.state.id;
-  const { agenda, state } = helper.world;
-  const isPaid = state.dues.some(({ kind, about }) => kind === 'offerEnds' && isThis(about as never));
-  agenda.drop('offerEnds', isThis);
+  const isPaid = helper.world.agenda.drop(
+    'offerEnds',
+    ({ role, peer }) => role === helper.state.id && peer === other.state.id,
+  );
   if (isPaid) endOffer(helper, other);
 }
 

@@ -217,7 +217,7 @@ export const RogueShownHeroSkin = () => (
 export const RogueTalentSkin = () => (
   <Window title="幻境天赋" height={1060}>
     <row id="pointGrp" height={48} paddingX={18} gap={8} centerX={0} top={0} alignY="center">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="pill" />
       <image id="iconImg" width={36} height={36} />
       <label id="countLbl" {...text.lightValue} size={24} />
     </row>

@@ -37,7 +37,7 @@ const Field = ({ id, x, y }: { id: number; x: number; y: number }) => (
     <image id="lockImg" source="guild_field_closed_png" />
     <image id="openImg" source="guild_field_fight_png" right={6} top={52} />
     <row height={44} minWidth={140} paddingX={20} centerX={0} top={178} alignX="center" alignY="center">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="pill" />
       <label id="nameLbl" {...text.sceneName} size={26} />
     </row>
     <richLabel id="needLbl" {...text.caption} centerX={0} top={226} wrap={false} />

@@ -81,7 +81,7 @@ export const AlienInvasionActSkin = () => (
     </grid>
     <OfficialBadge left={0} bottom={122} />
     <row height={48} paddingX={24} centerX={0} bottom={128} gap={space.row} alignY="center">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="pill" />
       <label {...text.lightBody} text="点击其他位面，即可攻入" />
       <label id="timeLbl" {...text.lightBody} color={0xb6f48e} />
     </row>
@@ -130,7 +130,7 @@ const Best = ({ id, title }: { id: string; title: string }) => (
 export const AlienInvasionTopSkin = () => (
   <Window title={texts.ALIEN_INVASION} height={1190} grows={false}>
     <row height={48} paddingX={24} left={0} top={-6} alignY="center">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="pill" />
       <richLabel id="stateLbl" {...text.lightBody} />
     </row>
     <button id="ruleBtn" skin="HelpButton" right={0} top={-14} />
@@ -352,7 +352,7 @@ export const PlanesSkin = () => (
         </Panel>
         <row left={0} right={0} top={230} height={114} gap={space.near} alignX="center" alignY="center">
           <row height={44} paddingX={20} alignY="center">
-            <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+            <Ground of="pill" />
             <richLabel id="leftLbl" {...text.lightNote} />
           </row>
           <label {...text.note} text="本次可得" />
@@ -369,7 +369,7 @@ export const PlanesSkin = () => (
           <list id="attrList" left={24} top={46} layout={ATTRS} />
         </Panel>
         <row height={48} paddingX={24} centerX={0} top={174} alignY="center">
-          <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+          <Ground of="pill" />
           <richLabel id="needLbl" {...text.lightBody} />
         </row>
         <row left={0} right={0} top={250} gap={40} alignX="center" touchable={false}>

@@ -5,7 +5,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { MINUTE } from '#data/const/time';
 import type { Requests } from '#data/messages/Messages';
 import { UPPER_FLOOR } from '#rules/palaceFloors';
-import { AnyPlayer } from '#tests/server/AnyPlayer';
+import { anotherVeteran } from '#tests/server/AnyPlayer';
 import { GameClient } from '#tests/server/GameClient';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
@@ -181,8 +181,7 @@ test('boxes are carried for a while, and taken by whoever beats their bearer', a
 
 test('what somebody carries waits for him who was led out with a lost line', () => {
   const { world } = server;
-  const chosen = { account: 'other', name: '乙二', veteran: true, server: 8, sex: 1, camp: 1, faction: 1 };
-  const one = new AnyPlayer(world, world.createRole(chosen));
+  const one = anotherVeteran(world, '乙二');
   const enter = () => one.ask(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
   enter();
   const guest = () => palace().guests[one.role.state.id] as ReturnType<typeof guestsOn>[number];

@@ -2,7 +2,7 @@
 import { describe, expect, test } from 'vitest';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { AnyPlayer } from '#tests/server/AnyPlayer';
+import { AnyPlayer, anotherVeteran } from '#tests/server/AnyPlayer';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import { tables } from '../../data/tables/arena/universe.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
@@ -99,8 +99,7 @@ test('what is done on a map follows its rules, is counted, and stands in the log
 test('a fight belongs to the map where it began, wherever the two have gone by its end', () => {
   const { world } = server;
   const come = (name: string, mapId: number) => {
-    const chosen = { account: name, name, veteran: true, server: 8, sex: 1, camp: 1, faction: 1 };
-    const one = new AnyPlayer(world, world.createRole(chosen));
+    const one = anotherVeteran(world, name);
     one.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId, type: ENTER });
     return one;
   };
@@ -133,8 +132,7 @@ test('a fight belongs to the map where it began, wherever the two have gone by i
 
 test('whoever was led out of a map while he was away comes back for nothing, once', () => {
   const { world } = server;
-  const chosen = { account: '丙三', name: '丙三', veteran: true, server: 8, sex: 1, camp: 1, faction: 1 };
-  const one = new AnyPlayer(world, world.createRole(chosen));
+  const one = anotherVeteran(world, '丙三');
   const { state } = one.role;
   const enter = () => {
     const coins = state.bag[1002] ?? 0;
@@ -264,9 +262,9 @@ test('help that another player does not take costs nothing', async () => {
 
 test('help that is refused comes back at once, and the next offer has its own price', () => {
   const { world } = server;
-  const someone = (account: string) => ({ account, server: 8, name: account, sex: 1, camp: 1, faction: 1 });
-  const climber = new AnyPlayer(world, world.createRole(someone('登天二')));
-  const helper = new AnyPlayer(world, world.createRole({ ...someone('助人者'), veteran: true }));
+  const newcomer = { account: '登天二', server: 8, name: '登天二', sex: 1, camp: 1, faction: 1 };
+  const climber = new AnyPlayer(world, world.createRole(newcomer));
+  const helper = anotherVeteran(world, '助人者');
   const offer = () => helper.ask(ID.CS_UNIVERSE_HELP, { type: 1, peerRid: climber.role.state.id });
   const answer = (type: number) =>
     climber.ask(ID.CS_UNIVERSE_SEEK_HELP, { type, peerRid: helper.role.state.id });

@@ -8,7 +8,7 @@ import { linksIn, readLink } from '#rules/chat/links';
 import { OWN_ROLE, startPlay } from '#tests/bench/play';
 import { clockTime } from '#tests/bench/when';
 import { coinsIn } from '#tests/records/coinsIn';
-import { AnyPlayer } from '#tests/server/AnyPlayer';
+import { AnyPlayer, anotherVeteran } from '#tests/server/AnyPlayer';
 import { GameClient } from '#tests/server/GameClient';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import type { Replies } from '../../data/messages/Messages.ts';
@@ -171,10 +171,9 @@ describe('the server', async () => {
 
   test('players go on together after their first victory, and whoever was away as it began has won as well', () => {
     const { world } = server;
-    const [leader, slow, absent] = ['甲一', '乙二', '丙三'].map(name => {
-      const chosen = { account: name, name, veteran: true, server: 8, sex: 1, camp: 1, faction: 1 };
-      return new AnyPlayer(world, world.createRole(chosen));
-    }) as [AnyPlayer, AnyPlayer, AnyPlayer];
+    const leader = anotherVeteran(world, '甲一');
+    const slow = anotherVeteran(world, '乙二');
+    const absent = anotherVeteran(world, '丙三');
     const level = { chapter: 4, chapterLevel: 3 };
     leader.ask(ID.CS_ASK_TEAM_FUBEN_INFO, { ...level, kind: OPEN, room: 0 });
     const { room = 0 } = leader.told(ID.SC_TEAM_FUBEN_STATE_INFO)[0] ?? {};

@@ -4,6 +4,7 @@ import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
+import { NEWCOMER } from '#tests/players/newcomer';
 import { earn } from '../../server/shop/bag.ts';
 
 const HERO_EXP = 1004;
@@ -15,8 +16,7 @@ test.each([0, 600])(
     const { game, role, settle, switches } = await startInWorld({
       windows,
       delay,
-      role: world =>
-        world.createRole({ account: 'new', server: 24, name: '初来乍到', sex: 1, camp: 1, faction: 1 }),
+      role: world => world.createRole(NEWCOMER),
     });
     switches.progress({ level: 30, stage: 40 });
     earn(role, [[HERO_EXP, 20_000]], SOURCE);

@@ -11,11 +11,11 @@ import { Label } from '#engine';
 import { stages } from '#game/view/battle/plans/stages';
 import { seenBelow } from '#tests/players/below';
 import { startOnDay } from '#tests/players/newcomer';
+import { SCREEN } from '#tests/players/openWindows';
 import { blank } from '#tests/records/blank';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 
 const { CS_GET_GUAJI_REWARD } = ServerConst.MESSAGE_ID;
-const SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'];
 const PRICE = /[¥￥]\s*\d|\d\s*元/;
 
 const DAYS = 8;

@@ -6,12 +6,13 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { GameConst } from '#data/const/GameConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE } from '#data/const/time';
 import type { StoneStationUI } from '#game/view/fuben/mine/StoneStationUI';
 import { UPPER_FLOOR } from '#rules/palaceFloors';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
 import { AnyPlayer } from '#tests/server/AnyPlayer';
-import { playTogether } from '#tests/server/together';
+import { campaign, playTogether } from '#tests/server/together';
 import { fieldOf } from '../../server/invasion/InvasionField.ts';
 import { goTo, guestOf } from '../../server/palace/PalaceFloors.ts';
 import { warOn } from '../../server/union/UnionWar.ts';
@@ -23,11 +24,7 @@ const { PLANES, SHEN_JIE } = GameConst.REALM;
 const { ENTER } = ArenaConst.MAP_SWITCH;
 const { READY } = CommonConst.REWARD_STATE;
 const HOME = 8;
-const MINUTE = 60_000;
 const STATION = 5;
-
-const campaign = (player: AnyPlayer, type: number, id: number) =>
-  player.ask(ID.CS_BATTLE_CAMPAIGN, { type, id, bossFlag: 0, autoFlag: 0 });
 
 /** The attacker has seen that he is beaten. */
 function lose(player: AnyPlayer): void {

@@ -4,8 +4,9 @@ import { ArenaConst } from '#data/const/ArenaConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { GameConst } from '#data/const/GameConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE } from '#data/const/time';
 import type { AnyPlayer } from '#tests/server/AnyPlayer';
-import { playTogether } from '#tests/server/together';
+import { campaign, playTogether } from '#tests/server/together';
 import { tables } from '../../data/tables/fuben/relicSites.ts';
 import { UPPER_FLOOR } from '../../rules/palaceFloors.ts';
 import { ladder } from '../../server/arena/arena.ts';
@@ -18,10 +19,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { PALACE_PVP, Union_Mijing, YuanGu_gong } = BattleConst.BATTLE_TYPE;
 const { MO_JIE, SHEN_JIE } = GameConst.REALM;
 const HOME = 8;
-const MINUTE = 60_000;
-
-const campaign = (player: AnyPlayer, type: number, id: number) =>
-  player.ask(ID.CS_BATTLE_CAMPAIGN, { type, id, bossFlag: 0, autoFlag: 0 });
 
 interface Prize {
   now: { weekday: number; time: string };

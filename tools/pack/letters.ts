@@ -2,13 +2,14 @@
  * The letters that the game is written in, the same on every phone: of each weight what its texts hold, in files that come
  * when somebody can read them. `npm run bench -- download` says what players wait for.
  */
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import subset from 'subset-font';
 import { ResConst } from '#data/const/ResConst';
 import type { Package } from '../../art/ArtIndex.ts';
 import { encodedOnce } from '../../art/store.ts';
+import { codeFiles } from '../codeFiles.ts';
 import type { GameData } from './readData.ts';
 
 /** What is written, by when it can be seen first. */
@@ -53,10 +54,7 @@ export function writingOf(home: string, data: GameData, startTheme: string, game
   const first = [JSON.parse(startTheme), firstTexts];
   const code = CODE.map(folder => join(home, folder))
     .filter(folder => existsSync(folder))
-    .flatMap(folder =>
-      readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(file => join(folder, file)),
-    )
-    .filter(file => file.endsWith('.ts'))
+    .flatMap(codeFiles)
     .map(file => readFileSync(file, 'utf8'));
   return { first, all: [...first, startTexts, gameTexts, names, tables, JSON.parse(gameTheme), code] };
 }

@@ -1,5 +1,5 @@
 /** Windows, panels, plates and lines. */
-import { across, outward, shadowed, shape, within } from '../../draw/paint.ts';
+import { across, apart, outward, shadowed, shape, within } from '../../draw/paint.ts';
 import type { Brush, Picture } from '../../Picture.ts';
 import { type Box, box, eachCorner, edges, fill, inset, line, outline, sunken, type Tint } from './boxes.ts';
 import { BRONZE_EDGE, GOLD_EDGE, gold, jade, paper, red, wood } from './palette.ts';
@@ -98,12 +98,11 @@ export interface PanelLook {
 }
 
 /** Takes the edge's colour out of the middle: it would shine through half-clear grounds, and gold makes ink olive. */
-function hollow(brush: Brush, inside: Box): void {
-  brush.save();
-  brush.globalCompositeOperation = 'destination-out';
-  fill(brush, inside, '#000');
-  brush.restore();
-}
+const hollow = (brush: Brush, inside: Box) =>
+  apart(brush, () => {
+    brush.globalCompositeOperation = 'destination-out';
+    fill(brush, inside, '#000');
+  });
 
 /** A panel with one edge, for whatever stands inside a window. */
 export function panel(look: PanelLook): Picture {

@@ -1,6 +1,13 @@
 /** The devils' coming: one boss after the other, each stronger than the last, against five sides of players. */
 import { HeroConst } from '#data/const/HeroConst';
-import { GREAT_BREAK_STONE, JADE, MERIT } from '#data/const/items';
+import {
+  AWAKENING_LOTUS,
+  DIVINE_SHARD,
+  GREAT_BREAK_STONE,
+  JADE,
+  MERIT,
+  NODE_FLOWER,
+} from '#data/const/items';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { journeyCoins, range } from '../Rows.ts';
@@ -32,7 +39,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const SOUL_PILLS = [200_804, 200_805, 200_806];
+const SOUL_PILLS = [AWAKENING_LOTUS, NODE_FLOWER, DIVINE_SHARD];
 
 export const DEVIL = 20;
 export const HIGHEST_DEVIL = 20;
@@ -127,12 +134,12 @@ const PRIZES: Readonly<Record<1 | 2 | 3, readonly ItemCount[]>> = {
   1: [
     [JADE, 600],
     [MERIT, 2000],
-    [SOUL_PILLS[2] ?? 0, 40],
+    [DIVINE_SHARD, 40],
   ],
   2: [
     [JADE, 400],
     [MERIT, 1200],
-    [SOUL_PILLS[1] ?? 0, 40],
+    [NODE_FLOWER, 40],
   ],
   3: [
     [JADE, 300],

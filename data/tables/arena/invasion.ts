@@ -3,7 +3,7 @@
  * invaders carry the cores of others home.
  */
 import { HeroConst } from '#data/const/HeroConst';
-import { COIN, CRYSTAL, GREAT_BREAK_STONE, JADE, WAR_MERIT } from '#data/const/items';
+import { COIN, CRYSTAL, GREAT_BREAK_STONE, JADE, NODE_FLOWER, WAR_MERIT } from '#data/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
@@ -70,8 +70,6 @@ declare module '../Tables.ts' {
     CROSS_INVADE_REWARD_FIG: RankRewardRow & { kind: number };
   }
 }
-
-const SOUL_PILL = 200_805;
 
 const CENTRES = 4;
 export const centreOf = (server: number): number => 1 + (server % CENTRES);
@@ -145,7 +143,7 @@ const PRIZES: Readonly<Record<number, readonly ItemCount[]>> = {
   [ALL_SCORE]: [
     [JADE, 600],
     [WAR_MERIT, 2000],
-    [SOUL_PILL, 40],
+    [NODE_FLOWER, 40],
   ],
   [KILL]: [
     [JADE, 400],
@@ -174,8 +172,8 @@ const rankRewards = Object.entries(PRIZES).flatMap(([kind, prizes]) =>
 
 const tasks = [
   ['攻入其他位面1次', 'join', 1, GREAT_BREAK_STONE, 1],
-  ['攻打位面之核3次', 'core', 3, SOUL_PILL, 4],
-  ['攻入其他位面后，击败修士3名', 'kill', 3, SOUL_PILL, 6],
+  ['攻打位面之核3次', 'core', 3, NODE_FLOWER, 4],
+  ['攻入其他位面后，击败修士3名', 'kill', 3, NODE_FLOWER, 6],
   ['驻守本位面时，击退入侵者3名', 'defence', 3, CRYSTAL, 60],
   ['在其他位面击败异兽5只', 'hunt', 5, CRYSTAL, 60],
   ['获得战功300点', 'merit', 300, GREAT_BREAK_STONE, 3],

@@ -1,6 +1,6 @@
 /** The dungeons that give materials every day: five kinds, each with ten difficulties that the campaign opens. */
 import { CarbonConst } from '#data/const/CarbonConst';
-import { JADE, MOUNT_HERB, REFINE_STONE } from '#data/const/items';
+import { JADE, MOUNT_HERB, MOUNT_PILL, REFINE_STONE } from '#data/const/items';
 import { journeyCoins, journeyInsight, range } from '../Rows.ts';
 import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
@@ -32,7 +32,6 @@ const DIFFICULTIES = range(1, 10);
 /** The first opens together with the dungeons themselves. */
 const stageOf = (difficulty: number) => 24 + 60 * (difficulty - 1);
 
-const MOUNT_PILL = 202_322;
 const GEMS = [200_311, 200_312, 200_313];
 
 interface Place {

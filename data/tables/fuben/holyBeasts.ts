@@ -1,5 +1,5 @@
 /** The forbidden land: holy beasts to be tamed, poachers who are after them, and how high the land rises. */
-import { JADE, MERIT, MOUNT_HERB } from '#data/const/items';
+import { JADE, MERIT, MOUNT_HERB, MOUNT_PILL } from '#data/const/items';
 import { journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -32,7 +32,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [MOUNT_PILL, FIRST_MOUNT] = [202_322, 320_001];
+const FIRST_MOUNT = 320_001;
 
 const BEASTS = ['青龙', '白虎', '朱雀', '玄武'];
 const AGES = ['幼灵', '灵兽', '仙兽', '圣兽', '神兽'];

@@ -1,5 +1,5 @@
 /** What players get for heroes that they can spare, and for the silk that binds heroes to each other. */
-import { AWAKENING_LOTUS, HERO_SOUL } from '#data/const/items';
+import { AWAKENING_LOTUS, DIVINE_SHARD, HERO_SOUL } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import type { HeroTradeRow, ItemCount, TableData } from '../Tables.ts';
 import { heroes } from './heroes.ts';
@@ -7,7 +7,6 @@ import { heroes } from './heroes.ts';
 /** Left of a hero who is dismissed. */
 export const soulsOf = (quality: number): ItemCount => [HERO_SOUL, 2 ** (quality + 1)];
 
-const DIVINE_SHARD = 200_806;
 const SILK = 200_807;
 
 const trades = (quality: number, type: number, gain: ItemCount): HeroTradeRow[] =>

@@ -2,7 +2,7 @@
 
 import { GameConst } from '#data/const/GameConst';
 import { HeroConst } from '#data/const/HeroConst';
-import { AWAKENING_LOTUS, COIN, STAR_PILL } from '#data/const/items';
+import { AWAKENING_LOTUS, COIN, DIVINE_SHARD, NODE_FLOWER, STAR_PILL } from '#data/const/items';
 import { RED } from '#data/const/qualities';
 import { byLevel, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
@@ -75,8 +75,6 @@ const STEPS_OF_LAYER = 5;
 const LOWEST_QUALITY = 3;
 
 const BREAK_PILL = 200_803;
-const NODE_FLOWER = 200_805;
-const DIVINE_SHARD = 200_806;
 /** In place of spare heroes of the highest quality, which are too rare. */
 const BEST_STAR_STONE = HeroConst.QUALITY_ITEMS[RED];
 

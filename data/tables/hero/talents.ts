@@ -1,5 +1,6 @@
 /** What great heroes have beyond their skills: a talent. */
 import { HeroConst } from '#data/const/HeroConst';
+import { DIVINE_SHARD } from '#data/const/items';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { range } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from '../Tables.ts';
@@ -42,8 +43,6 @@ const talents = {
 export const talentOf = (role: keyof typeof talents): number => talents[role][0];
 
 const chance = (step: number) => String(talentChance(step) / 100);
-
-const DIVINE_SHARD = 200_806;
 
 /** Each comes with two more steps of the talent, and grows with it. */
 const EFFECTS = ['伤害加成+{1}%', '伤害减免+{1}%', '暴击+{1}%', '技能加成+{1}%', '治疗加成+{1}%'];

@@ -85,7 +85,7 @@ export class AtlasPage {
   }
 }
 
-/** Rims of so many pixels and more are soft. Each stroke has a share of the rim's width, and how dense it is. */
+/** Rims broader than so many pixels are soft. Each stroke has a share of the rim's width, and how dense it is. */
 const SOFT_FROM = 2.5;
 const HARD_RIM = [[1, 1]] as const;
 const SOFT_RIM = [

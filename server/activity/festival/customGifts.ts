@@ -2,11 +2,10 @@
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { awaitedFor } from '#rules/conditions/sales';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
-import { isOpen } from '../../account/openFeatures.ts';
+import { canUse } from '../../account/openFeatures.ts';
 import { itemRecords } from '../../shop/BagChange.ts';
 import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -50,7 +49,7 @@ const goodsOf = (id: number, { chosen }: Gift): ItemCount[] => [
 
 /** Nobody chooses by mistake what he can't use yet. */
 const poolsFor = (role: Role, { slotPools }: RowOf<'CUSTOM_GIFT_FIG'>) =>
-  slotPools.map(pool => pool.filter(([item]) => !awaitedFor([item], feature => isOpen(role, feature))));
+  slotPools.map(pool => pool.filter(([item]) => canUse(role, [item])));
 
 function tellAll(role: Role): void {
   for (const [actId, notes] of giftNotes.all(role)) {

@@ -2,10 +2,10 @@
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { addDays, DAY, dayStart, HOUR, MINUTE, seconds } from '#data/const/time';
-import { awaitedFor, itemsOfProduct } from '#rules/conditions/sales';
+import { itemsOfProduct } from '#rules/conditions/sales';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
-import { isOpen as isFeatureOpen } from '../../account/openFeatures.ts';
+import { canUse } from '../../account/openFeatures.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -79,9 +79,9 @@ function offerMore(role: Role): boolean {
     const since = (deeds[row.deed] ?? 0) - (specialGifts.deeds[id] ?? 0);
     const hasRested = dayStart(now) >= addDays(dayStart(specialGifts.offeredAt[id] ?? 0), row.days);
     const startedAt = beginningOf(row, now);
-    const isOfUse = !awaitedFor(itemsOfProduct(readRow, id), feature => isFeatureOpen(role, feature));
-    const isDue = isOfUse && campaign.stage > row.stage && since >= row.times && hasRested && !isOffered(id);
-    return isDue && startedAt !== undefined ? [{ id, row, startedAt }] : [];
+    const isDue = campaign.stage > row.stage && since >= row.times && hasRested && !isOffered(id);
+    const isOfUse = isDue && canUse(role, itemsOfProduct(readRow, id));
+    return isOfUse && startedAt !== undefined ? [{ id, row, startedAt }] : [];
   });
   for (const { id, row, startedAt } of due) {
     const offer = { gift: id, startedAt, left: row.count, waiting: 0 };

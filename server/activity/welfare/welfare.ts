@@ -1,8 +1,8 @@
 /** What every day brings: signing in, the first eight days in the game, and time online. */
-import { CommonConst, type ItemSource } from '#data/const/CommonConst';
+import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { addDays, dateOf, MINUTE } from '#data/const/time';
-import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
+import type { RowOf } from '../../../data/tables/Tables.ts';
 import { serversSince } from '../../account/servers.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { award, pay } from '../../shop/bag.ts';
@@ -83,10 +83,6 @@ function tell(role: Role): void {
   role.send(ID.SC_LOGIN_AWARD_INFO, { days: waitingDays(role) });
 }
 
-function give(role: Role, rewards: readonly ItemCount[], reason: ItemSource): void {
-  award(role, rewards, reason);
-}
-
 const nothingYet = { signedDays: [], loginDays: [], onlineGifts: [], online: 0, onlineSince: 0 };
 
 export const welfare = {
@@ -110,13 +106,13 @@ export const welfare = {
       checkClaim(row && (isPast || id === today(role)), signedDays.includes(id));
       if (isPast) pay(role, [row.makeUp], SOURCE_SIGN);
       signedDays.push(id);
-      give(role, row.rewards, SOURCE_SIGN);
+      award(role, row.rewards, SOURCE_SIGN);
       role.send(ID.SC_SIGN_REWARD_UPDATE, { signDays: signedDays });
     },
     [ID.CS_GET_SEVEN_LOGIN_REWARD](role, { id }) {
       if (!waitingDays(role).includes(id)) throw new Refusal(CANNOT_BE_CLAIMED);
       role.state.welfare.loginDays.push(id);
-      give(role, readRow('LOGIN_GIFT_FIG', id)?.rewards ?? [], SOURCE_EIGHT_DAY_SIGN);
+      award(role, readRow('LOGIN_GIFT_FIG', id)?.rewards ?? [], SOURCE_EIGHT_DAY_SIGN);
       role.send(ID.SC_LOGIN_AWARD_INFO, { days: waitingDays(role) });
     },
     [ID.CS_GET_ONLINE_REWARD](role, { id }) {
@@ -124,7 +120,7 @@ export const welfare = {
       const row = readRow('ONLINE_GIFT_FIG', id);
       checkClaim(row && isDue(role, gifts, id, row), gifts.taken.includes(id));
       gifts.taken.push(id);
-      give(role, row.rewards, SOURCE_ONLINE);
+      award(role, row.rewards, SOURCE_ONLINE);
       role.send(ID.SC_ONLINE_REWARD_UPDATE, { ids: gifts.taken });
     },
   },

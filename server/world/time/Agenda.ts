@@ -70,10 +70,12 @@ export class Agenda {
     this.nextAt = Math.min(this.nextAt, at);
   }
 
-  /** Takes from the agenda what will not happen any more. */
-  drop<Kind extends keyof Dues>(kind: Kind, fits: (about: Dues[Kind]) => boolean): void {
+  /** Takes from the agenda what will not happen any more. Tells whether there was any of it. */
+  drop<Kind extends keyof Dues>(kind: Kind, fits: (about: Dues[Kind]) => boolean): boolean {
     const { state } = this.world;
+    const { length } = state.dues;
     state.dues = state.dues.filter(due => due.kind !== kind || !fits(due.about as Dues[Kind]));
+    return state.dues.length < length;
   }
 
   /**

@@ -29,8 +29,7 @@ interface Sent {
 export class RequestsUnderWay {
   private readonly sent = new Map<number, Sent>();
   private readonly sendHeartbeat: () => void;
-  /** Heartbeats without an answer. */
-  private beats = 0;
+  /** When the heartbeats were sent that have no answer yet. */
   private readonly beatenAt: number[] = [];
   /** Milliseconds from the last heartbeat that was answered to its answer. */
   trip = 0;
@@ -76,7 +75,12 @@ export class RequestsUnderWay {
     }
     this.repeated.delete(id);
     const records = goesOn && before && now - before.at < ONE_GO ? before.records : [];
-    this.sent.set(id, { records: new Set([...records, text]), at: now, touches, beats: this.beats + 1 });
+    this.sent.set(id, {
+      records: new Set([...records, text]),
+      at: now,
+      touches,
+      beats: this.beatenAt.length + 1,
+    });
     this.go = { touches, at: now };
     this.endGo();
     return true;
@@ -94,7 +98,7 @@ export class RequestsUnderWay {
 
   /** Calls once the server is done with all that was sent so far, or the connection has gone. */
   whenDone(done: () => void): void {
-    this.waiting.push({ beats: this.beats + 1, done });
+    this.waiting.push({ beats: this.beatenAt.length + 1, done });
     this.endGo();
   }
 
@@ -104,7 +108,6 @@ export class RequestsUnderWay {
 
   /** A heartbeat is sent, whoever wanted it. */
   onHeartbeat(): void {
-    this.beats++;
     this.beatenAt.push(clock.now);
     clock.cancel(this.timer);
     this.timer = 0;
@@ -112,9 +115,9 @@ export class RequestsUnderWay {
 
   /** The server tells its time, as an answer or on its own. */
   onServerTime(): void {
-    if (this.beats === 0) return;
-    this.beats--;
-    this.trip = clock.now - (this.beatenAt.shift() ?? clock.now);
+    const beatenAt = this.beatenAt.shift();
+    if (beatenAt === undefined) return;
+    this.trip = clock.now - beatenAt;
     for (const [id, sent] of this.sent) if (--sent.beats === 0) this.sent.delete(id);
     const { waiting } = this;
     this.waiting = waiting.filter(one => --one.beats > 0);
@@ -125,7 +128,6 @@ export class RequestsUnderWay {
   clear(): void {
     this.sent.clear();
     this.repeated.clear();
-    this.beats = 0;
     this.beatenAt.length = 0;
     clock.cancel(this.timer);
     this.timer = 0;

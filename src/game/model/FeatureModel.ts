@@ -19,6 +19,7 @@ export interface FeaturePreview extends FeaturePreviewRow {
 export class FeatureModel extends BaseModel {
   /** Previews whose reward was taken. */
   claimedIds: readonly number[] = [];
+
   /** First those with a reward that waits, then those still closed, last those that are done with. */
   features(): FeaturePreview[] {
     return ConfigUtil.featureRows()

@@ -227,9 +227,7 @@ export class HouseModel extends HouseRecords {
 
   /** For what the player has. */
   canMake(type: number, item: number): boolean {
-    const { level: reached = 0, products = [] } = this.workshopByType(type) ?? {};
-    const product = products.find(([, { productId }]) => productId === item)?.[1];
-    return product !== undefined && product.level <= reached && items().hasAllCosts(product.cost);
+    return this.affordableIn(type).includes(item);
   }
 
   canMakeMissing(type: number): boolean {
@@ -246,12 +244,15 @@ export class HouseModel extends HouseRecords {
     return makeable.filter(productId => missing.includes(productId));
   }
 
-  /** The items that a workshop could make now. */
+  /** The items that a workshop could make now, once the player hears of that. */
   private makeableIn(type: number): number[] {
-    const workshop = this.workshopByType(type);
-    if (!workshop || player().level <= NOTICE_LEVEL.workshop) return [];
-    return workshop.products
-      .filter(([, { cost, level }]) => level <= workshop.level && items().hasAllCosts(cost))
+    return player().level > NOTICE_LEVEL.workshop ? this.affordableIn(type) : [];
+  }
+
+  private affordableIn(type: number): number[] {
+    const { level: reached = 0, products = [] } = this.workshopByType(type) ?? {};
+    return products
+      .filter(([, { cost, level }]) => level <= reached && items().hasAllCosts(cost))
       .map(([, { productId }]) => productId);
   }
 

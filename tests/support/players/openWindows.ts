@@ -15,7 +15,7 @@ import { sampleOf } from '../records/sampleOf.ts';
 const { TYPE_HERO } = PackageConst.ITEM_TYPE;
 
 /** What stays while windows come and go. */
-const SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'];
+export const SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'];
 /** They belong to the road into the game, or to games of their own. */
 const ELSEWHERE = /CREATE_ROLE|LOGIN|LOADING|^MINI_/;
 export const ids = (Object.keys(windows) as ViewId[]).filter(

@@ -25,6 +25,13 @@ export interface Told {
 const oneOf = <Item>(items: readonly Item[]): Item | undefined =>
   items[Math.floor(Math.random() * items.length)];
 
+/** Somebody else on the veteran's server who has come as far. */
+export const anotherVeteran = (world: World, name: string): AnyPlayer =>
+  new AnyPlayer(
+    world,
+    world.createRole({ account: name, name, veteran: true, server: 8, sex: 1, camp: 1, faction: 1 }),
+  );
+
 export class AnyPlayer {
   readonly role: Role;
   /** What the last request has brought. */

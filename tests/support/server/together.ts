@@ -1,4 +1,5 @@
 /** Several players in one world, each with all that the veteran has; their requests are answered at once. */
+import { ServerConst } from '#data/const/ServerConst';
 import { Features } from '../../../server/world/Features.ts';
 import type { Role } from '../../../server/world/Role.ts';
 import { copyOf } from '../../../server/world/store/CopyOf.ts';
@@ -7,6 +8,7 @@ import { World } from '../../../server/world/World.ts';
 import { AnyPlayer } from './AnyPlayer.ts';
 import './toldStrength.ts';
 
+const { CS_BATTLE_CAMPAIGN } = ServerConst.MESSAGE_ID;
 const NAMES = ['甲一', '乙二', '丙三', '丁四'] as const;
 
 const features = await Features.load();
@@ -20,3 +22,7 @@ export function playTogether(count: number, time: Parameters<TestSwitches['clock
   const roles = NAMES.slice(0, count).map(name => world.createRole({ ...state, account: name, name }));
   return { world, players: roles.map(role => new AnyPlayer(world, role)) };
 }
+
+/** Begins a fight. Gives the code of a refusal. */
+export const campaign = (player: AnyPlayer, type: number, id: number): number | undefined =>
+  player.ask(CS_BATTLE_CAMPAIGN, { type, id, bossFlag: 0, autoFlag: 0 });

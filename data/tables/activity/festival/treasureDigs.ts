@@ -7,6 +7,7 @@ import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
+  MOUNT_PILL,
   RECRUIT_TICKET,
   REFINE_STONE,
   SHARD,
@@ -30,7 +31,7 @@ const { KIND, TREASURE_KIND } = ActivityConst;
 /** What treasures grow by, as the best finds of their places. */
 const [TOTEM_WOOD, SOUL_JADE, RELIC_SHARD, SHAPE_STONE] = [2_020_001, 390_999, 361_102, 363_102] as const;
 const [GOD_SPIRIT, BEAST_SAND, IMPRINT_SCROLL] = [362_102, 366_103, 200_322] as const;
-const [MOUNT_PILL, WEAPON_HAMMER] = [202_322, 202_312] as const;
+const WEAPON_HAMMER = 202_312;
 
 const ONE_DIG = 100;
 /** What the best find of a place is worth. */

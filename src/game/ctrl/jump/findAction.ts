@@ -71,17 +71,22 @@ function firstCellIn(group: Group): DisplayNode | undefined {
   return undefined;
 }
 
-/**
- * What a red dot says can be done now, and of several such buttons the golden one; what only lacks something that is found elsewhere
- * comes before all that is beside the point. Where there are no buttons, as in shops, whatever has a dot, or the first thing of a
- * list. Who was not sent for something there finds `onlyMain` actions.
- */
-export function findAction(view: Group, onlyMain = false): DisplayNode | undefined {
+/** What only lacks something that is found elsewhere comes before all that is beside the point. */
+function buttonsToShow(view: Group, onlyMain: boolean): Button[] {
   const isMain = (button: Button) => hasDot(button) || rankOf(button) < PLAIN;
   const ready = buttonsIn(view);
   const main = ready.filter(isMain);
-  const others = () => [buttonsIn(view, leadsToLack).filter(isMain), ready].find(({ length }) => length > 0);
-  const buttons = main.length > 0 || onlyMain ? main : (others() ?? []);
+  if (main.length > 0 || onlyMain) return main;
+  const lacking = buttonsIn(view, leadsToLack).filter(isMain);
+  return lacking.length > 0 ? lacking : ready;
+}
+
+/**
+ * What a red dot says can be done now, and of several such buttons the golden one. Where there are no buttons, as in
+ * shops, whatever has a dot, or the first thing of a list. Who was not sent for something there finds `onlyMain` actions.
+ */
+export function findAction(view: Group, onlyMain = false): DisplayNode | undefined {
+  const buttons = buttonsToShow(view, onlyMain);
   if (buttons.length === 0) {
     const marked = markedIn(view);
     if (!marked) return onlyMain ? undefined : firstCellIn(view);

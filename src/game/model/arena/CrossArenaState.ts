@@ -5,12 +5,11 @@ import { activities, arenaCtrl, common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
-import { Util } from '#core/utils/Util';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { SystemConst } from '#data/const/SystemConst';
-import { dateOf } from '#data/const/time';
 import type { ValueOf } from '#data/const/ValueOf';
 import { clock } from '#engine';
+import { dayText } from '#game/model/player/localKey';
 import type { Reply } from '../Reply.ts';
 import type { CrossTestMatchData } from './records.ts';
 
@@ -117,8 +116,7 @@ export class CrossArenaState extends Family {
 
   /** Year, month from 0 and day of the server, one after the other. */
   crossDayKey(): string {
-    const [year, month, day] = dateOf(Util.serverNow());
-    return `${year}${month - 1}${day}`;
+    return dayText();
   }
 
   /** After the final the best three are shown every day, as soon as the screen is quiet. */

@@ -154,11 +154,7 @@ export class FightHeroData extends GrowingHero {
   canStarUp(): boolean {
     if (this.isMaxStar || !isOpen(FEATURE.HERO_UP_STAR)) return false;
     if (!owns(this.starCost) || !owns(this.starCost2)) return false;
-    return (
-      !this.starNeedsMaterial ||
-      this.hasStarMaterial() ||
-      heroes().getSpareHeroesByQuality(this.heroData.quality).length > 0
-    );
+    return !this.starNeedsMaterial || this.hasStarMaterial() || heroes().hasSpareHero(this.heroData.quality);
   }
 
   /** Items that stand in for spare heroes. */

@@ -202,6 +202,11 @@ export class RosterState extends Family {
     return picks(spares.sort(byKeys(hero => Number(this.isWantedForBreak(hero)))), icon);
   }
 
+  /** Whether there is any of them: red dots ask often. */
+  hasSpareHero(quality: number): boolean {
+    return this.spareHeroes.some(hero => hero.quality === quality && !hero.isDeveloped);
+  }
+
   /** Its like stands in the line-up and can still break through: that takes copies. */
   isWantedForBreak({ configId }: HeroData): boolean {
     return this.lineupHeroMap.some(

@@ -295,8 +295,9 @@ export class HeroWin extends BaseView implements GrowthHost {
     if (!best) return undefined;
     const { hero, way } = best;
     if (hero !== this.selectedHero) return this.heroList.cellAt(this.roster.items.indexOf(hero));
-    const slots = { artifact: this.artifactSlot, equipment: this.strengthenBtn, mount: this.mountSlot };
-    return way in slots ? slots[way as keyof typeof slots] : this.pages.partFor(way as GrowthField);
+    if (way === 'artifact') return this.artifactSlot;
+    if (way === 'equipment') return this.strengthenBtn;
+    return way === 'mount' ? this.mountSlot : this.pages.partFor(way);
   }
 
   /** Whoever was led to a tab, or to better equipment, sees what to do next. */

@@ -178,9 +178,8 @@ export class prayerUI extends BaseView {
 
   private drawNext(): void {
     const end = barrierToRise(this.tier) ?? this.barrierToPray;
-    if (end) this.stopAuto();
-    else this.drawOnce();
-    isFree(end);
+    if (isFree(end)) this.drawOnce();
+    else this.stopAuto();
   }
 
   // ---- what players ask

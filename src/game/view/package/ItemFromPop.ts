@@ -43,9 +43,8 @@ function actionOf({ compose, price, subType, type, usable }: ItemRow): Action | 
 
 export interface ItemFromPop extends Skin<'ItemFromSkin'> {}
 export class ItemFromPop extends BaseView {
-  /** So many are needed of it; 0 for whoever only asks where it is found. */
+  /** The item, and how many are needed of it; 0 for whoever only asks where it is found. */
   sought: ItemCount = [0, 0];
-  private itemId = 0;
   /** What the player has tapped in the bag; nothing for an item that some window tells about. */
   private record: BagPropItemData | null = null;
   private action: Action | undefined;
@@ -74,6 +73,10 @@ export class ItemFromPop extends BaseView {
     keepFresh(this, this.showOwned);
   }
 
+  private get itemId(): number {
+    return this.sought[0];
+  }
+
   /** Shops bring along what they sell. */
   override onOpen(
     itemId: number,
@@ -82,7 +85,6 @@ export class ItemFromPop extends BaseView {
     forSale = false,
     goods: Goods | null = null,
   ): void {
-    this.itemId = itemId;
     this.sought = [itemId, 0];
     this.record = record;
     const row = ConfigUtil.getItem(itemId);

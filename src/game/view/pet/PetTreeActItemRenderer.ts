@@ -32,13 +32,12 @@ export class PetTreeActItemRenderer extends ItemRenderer<RowOf<'MAID_GIVE_FIG'>>
   }
 
   protected override onData(): void {
-    const { cost: price = [] } = this.data;
-    showBarrier(this.goBtn, () => unless(maid().hasTreeTimes(), codeText(DONE)) ?? barrierToSpend(...price));
     const { cost = [], kind, rewards = [] } = this.data;
     const name = KINDS[kind - 1];
     this.titleLbl.elements = name ? [{ text: getText(name) }] : [];
     this.rewardList.items = rewards;
     this.costList.items = cost;
+    showBarrier(this.goBtn, () => unless(maid().hasTreeTimes(), codeText(DONE)) ?? barrierToSpend(...cost));
   }
 
   private act(): void {

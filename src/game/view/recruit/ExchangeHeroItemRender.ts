@@ -36,7 +36,6 @@ export class ExchangeHeroItemRender extends ItemRenderer<ShopGoods> {
   }
 
   protected override onData(): void {
-    showBarrier(this.exchangeBtn, () => barrierToSpend(goodsPrice(this.data.cfg)));
     const { cfg, num } = this.data;
     const hero = ConfigUtil.getHero(this.hero);
     this.nameLbl.text = hero?.name ?? '';
@@ -51,7 +50,7 @@ export class ExchangeHeroItemRender extends ItemRenderer<ShopGoods> {
     this.lockLbl.text = isLocked ? getText('GUESTS_ONLY', { own: player().vipLevel, needed: guests }) : '';
     this.exchangeBtn.visible = !isLocked;
     this.exchangeBtn.enabled = !isSoldOut(cfg, num);
-    this.exchangeBtn.state = ownedOf(currency) >= price ? null : 'disabled';
+    showBarrier(this.exchangeBtn, () => barrierToSpend([currency, price]));
     this.hotGrp.visible = cfg.hot === 1;
     this.limitLbl.text = cfg.limit_num ? `本周 ${num}/${cfg.limit_num}` : '';
   }

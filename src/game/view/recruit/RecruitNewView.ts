@@ -8,6 +8,7 @@ import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { mostOf } from '#core/utils/mostOf';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -149,9 +150,10 @@ export class RecruitNewView extends BaseView {
 
   /** The greatest of those who come takes the guest's place, unseen yet. */
   private awaitHero(heroes: readonly number[]): void {
-    const [greatest] = heroes
-      .map(id => ConfigUtil.getHero(id))
-      .sort((a, b) => (b?.quality ?? 0) - (a?.quality ?? 0));
+    const greatest = mostOf(
+      heroes.map(id => ConfigUtil.getHero(id)),
+      hero => hero?.quality ?? 0,
+    );
     this.guestGrp.titleGrp.visible = false;
     if (greatest) this.guest.playFigure(greatest.model, null, true);
   }

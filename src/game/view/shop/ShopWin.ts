@@ -210,8 +210,9 @@ export class ShopWin extends BaseView {
 
   private refreshGoods(): void {
     shop().applyDayWindows();
-    this.goodsScroller.goodsList.items = rowsOfGoods(this.goods);
-    this.emptyGrp.visible = this.goods.length === 0;
+    const { goods } = this;
+    this.goodsScroller.goodsList.items = rowsOfGoods(goods);
+    this.emptyGrp.visible = goods.length === 0;
     this.updateCountdown();
   }
 

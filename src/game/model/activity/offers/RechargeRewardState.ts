@@ -46,7 +46,8 @@ export class RechargeRewardState extends Family {
     const state = this.rechargeRewardStates.find(({ actId }) => actId === activity);
     const { startTime = 0, endTime = 0 } = activities().openActivities[activity] ?? {};
     const [start, end, now] = [startTime * 1000, endTime * 1000, Util.serverNow()];
-    const { days = 0, isToday: isDone = false } = state ?? {};
+    const { days = 0 } = state ?? {};
+    const isDone = Boolean(state?.isToday);
     return activities()
       .getDayRewardRows(activity)
       .map(({ config, id }) => {
@@ -60,8 +61,8 @@ export class RechargeRewardState extends Family {
           dayNeed,
           days,
           nowDay: Math.floor((now - start) / DAY),
-          isRech: Boolean(isDone),
-          tooLate: !isWithinReach(dayNeed, { days, isDone: Boolean(isDone), now, end }),
+          isRech: isDone,
+          tooLate: !isWithinReach(dayNeed, { days, isDone, now, end }),
           des: pricedDescription(config),
           rewards: config.rewards,
           canGet: getted || Boolean(state?.reached.includes(id)),

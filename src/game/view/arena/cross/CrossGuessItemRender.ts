@@ -65,7 +65,6 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
     setShown(this.resultImg, hasGuess && result >= 0);
     this.actionBtn.label = actionOf(this.data);
     this.actionBtn.enabled = !hasGuess || (result >= 0 && !this.data.isFeach);
-    this.showState();
     this.optionList.touchable = this.optionList.childrenTouchable = !hasGuess;
     this.playerBtn.touchable = !hasGuess;
     setShown(this.optionList, type !== PLAYER);
@@ -75,6 +74,7 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
       this.optionList.items = answersOf(this.data).map(answer => ({ text: answer }));
       this.optionList.selectedIndex = hasGuess ? select : (this.ticked[id] ?? select);
     }
+    this.showState();
   }
 
   /** Whom the player has bet on, or picked for it. */

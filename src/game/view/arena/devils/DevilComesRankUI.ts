@@ -42,7 +42,7 @@ export class DevilComesRankUI extends BaseView {
         name: farName(entry),
         value: Util.formatDecimalUnits(entry.value),
       }),
-      ({ role, server = 0 }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
+      ({ role, server }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
     );
     this.guildGrp.rankList.itemRenderer = DevilUnionRankRender;
     this.guildGrp.ownList.itemRenderer = DevilUnionRankRender;

@@ -34,7 +34,7 @@ export class AlienInvasionEntranceView extends BaseView {
     const { best1, best2, best3 } = this.bestGrp;
     this.stands = [best1, best2, best3].map(
       part =>
-        new RoleStand(part, ({ role, server = 0 }) =>
+        new RoleStand(part, ({ role, server }) =>
           GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
         ),
     );

@@ -35,7 +35,7 @@ export class AlienInvasionRankView extends BaseView {
         name: `${farName(entry)}\n${centreName(entry.centreId)}`,
         value: `${rankKinds[this.tabBar.selectedIndex]?.unit ?? ''} ${entry.value}`,
       }),
-      ({ role, server = 0 }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
+      ({ role, server }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
     );
     this.tabBar.items = rankKinds;
     UIUtil.onChange(this.tabBar, this.onTabChange, this);

@@ -19,7 +19,7 @@ export class AlienTopShowComp {
 
   constructor(part: CardPart) {
     this.part = part;
-    this.stand = new RoleStand(part.standGrp, ({ role, server = 0 }) =>
+    this.stand = new RoleStand(part.standGrp, ({ role, server }) =>
       GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
     );
     part.centreGrp.visible = false;

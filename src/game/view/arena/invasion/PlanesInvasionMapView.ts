@@ -109,7 +109,7 @@ export class PlanesInvasionMapView extends BaseView {
       viewer.open('ARENA_OFFCIAL_ITEM_INFO_VIEW', arena().officialNumber),
     );
     UIUtil.onTap(bottomGrp.leaveBtn, this.onLeaveTap, this);
-    keepBarrier(bottomGrp.leaveBtn, () => barrierToLeave());
+    keepBarrier(bottomGrp.leaveBtn, barrierToLeave);
     keepFresh(this, this.refreshOfficialBadge);
     listen(this, {
       [MessageConst.UNIVERSE_PLAYER_UPDATE]: this.refreshUnits,

@@ -170,11 +170,8 @@ export const campaign = {
    */
   countAutoChallenge(this: BattleUI): void {
     const { battleModel: model } = this;
-    // biome-ignore lint/plugin: only what has gone by counts
-    const now = Date.now();
-    // Phones set their clocks right, also back.
-    if (Math.abs(now - this.autoChallengeTickTime) < SECOND) return;
-    this.autoChallengeTickTime = now;
+    if (clock.now - this.autoChallengeTickTime < SECOND) return;
+    this.autoChallengeTickTime = clock.now;
     if (!model.autoChallenge || !model.isIdleBattle || GameGlobal.viewer.getView('CAMP_RESULT_UI')) return;
     const { battleData: battle } = this;
     const isOnTheWay = battle?.isFinished === false;

@@ -91,14 +91,9 @@ export class FloatLine extends Group {
     stopTweens(line);
     line.pivotX = line.width / 2;
     line.pivotY = line.height / 2;
-    line.y = 0;
-    line.scaleX = 2;
-    line.scaleY = 2;
-    line.alpha = 0.2;
+    Object.assign(line, { y: -20, scaleX: 1, scaleY: 1, alpha: 1 });
     tween(line)
-      .to({ alpha: 1, y: -20 }, 50 / speed)
-      .to({ scaleX: 1, scaleY: 1 }, 50 / speed)
-      .wait(400 / speed)
+      .wait(500 / speed)
       .to({ y: -80, alpha: 0 }, 300 / speed)
       .set(AT_REST)
       .call(onDone);

@@ -122,8 +122,7 @@ export const starting = {
   offerControls(this: BattleUI, battle: Battle): void {
     const { battleType: type } = battle;
     const { battleModel: model, speedButton, skipButton } = this;
-    // biome-ignore lint/plugin: only what has gone by counts
-    this.battleStartTime = Date.now();
+    this.battleStartTime = clock.now;
     speedButton.visible = model.speedAllowedForType(type);
     skipButton.visible = model.skipAllowedForType(type) && (battlePlan(type).canSkip?.(battle) ?? true);
     speedButton.state = model.isSpeedFeatureOpen() ? null : 'disabled';

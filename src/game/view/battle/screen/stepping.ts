@@ -135,9 +135,7 @@ export const stepping = {
     const { battleData: battle } = this;
     sound.playEffect();
     if (!common().isSystemOpen(BATTLE_SKIP, true) || !battle || battle.isFinished) return;
-    // Phones set their clocks right, also back.
-    // biome-ignore lint/plugin: only what has gone by counts
-    const left = SKIP_DELAY - Math.abs(Date.now() - this.battleStartTime);
+    const left = SKIP_DELAY - (clock.now - this.battleStartTime);
     if (left > 0) {
       tips.tip(`${Math.ceil(left / 1000)}秒后可跳过`);
       return;

@@ -46,6 +46,14 @@ const MOST = 999;
 const TOO_MANY = `每次最多购买${MOST}份`;
 const NO_COUNT = '请输入购买数量';
 
+/** Whoever can't buy is told why, and the window closes. */
+export const thenLeaving = (barrier: Barrier | undefined, close: () => void): Barrier | undefined =>
+  barrier &&
+  offering(barrier, () => {
+    tellBarrier(barrier);
+    close();
+  });
+
 export class ShopBuyNewView {
   private readonly part: BuyPanelPart;
   private goods: Goods = NOTHING;
@@ -109,14 +117,12 @@ export class ShopBuyNewView {
     const { count } = this.picker;
     const { lacks } = this.goods;
     const [item, price] = this.price;
-    const leaving = (barrier: Barrier | undefined, tell = () => barrier && tellBarrier(barrier)) =>
-      offering(barrier, () => {
-        tell();
-        this.close();
-      });
+    const leaving = (barrier: Barrier | undefined) => thenLeaving(barrier, () => this.close());
     const shortage = onlyTold(barrierToSpend([item, price * count]));
     const isLeft = Math.min(count, MOST) <= this.remaining;
-    return (lacks ? leaving(shortage, lacks) : shortage) ?? leaving(unless(isLeft, getText('SHOP_TIP2')));
+    return (
+      (lacks ? leaving(offering(shortage, lacks)) : shortage) ?? leaving(unless(isLeft, getText('SHOP_TIP2')))
+    );
   }
 
   private confirm(): void {

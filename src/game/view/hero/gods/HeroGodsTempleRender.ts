@@ -6,7 +6,6 @@ import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
-import type { ValueOf } from '#data/const/ValueOf';
 import { ItemRenderer } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
@@ -22,9 +21,6 @@ export interface GodCard {
   readonly isPicked: boolean;
 }
 
-const ButtonState = { UNLOCK: 1, CULTIVATE: 2, GET: 3 } as const;
-const LABELS = { [ButtonState.UNLOCK]: '请神', [ButtonState.CULTIVATE]: '培养', [ButtonState.GET]: '获取' };
-
 const NAME_WIDTH = 290;
 
 /** Those who stand by a hero keep what they have. */
@@ -33,9 +29,6 @@ export const isResettable = ({ level, owned, star, templeSlot }: GodsData): bool
 
 export interface HeroGodsTempleRender extends Skin<'GodCardSkin'> {}
 export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
-  static readonly ButtonState = ButtonState;
-
-  private state_: ValueOf<typeof ButtonState> = ButtonState.GET;
   private readonly figure: GodFigure;
 
   constructor() {
@@ -61,21 +54,19 @@ export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
     this.placedGrp.visible = holder !== '';
     this.placedGrp.placedLbl.text = holder && `守护 ${holder}`;
 
-    const { CULTIVATE, GET, UNLOCK } = ButtonState;
-    this.state_ = owned ? CULTIVATE : god.canActivate() ? UNLOCK : GET;
     this.costList.items = owned || !config ? [] : [config.cost];
     setShown(this.costList, !owned);
-    this.actBtn.label = LABELS[this.state_];
+    this.actBtn.label = owned ? '培养' : god.canActivate() ? '请神' : '获取';
     this.actBtn.visible = !isPicking;
     this.pickBox.visible = isPicking;
     this.pickBox.selected = isPicked;
-    showBarrier(this.actBtn, () => (owned || !config ? undefined : barrierToSpend(config.cost)));
+    showBarrier(this.actBtn, () => (owned ? undefined : barrierToSpend(config?.cost)));
     UIUtil.setGrowthDot(this.actBtn, god.canGrow());
   }
 
   private onButtonTap(): void {
     const { god } = this.data;
-    if (this.state_ === ButtonState.CULTIVATE) GameGlobal.viewer.show('HERO_GODS_CULTIVATE_VIEW', god.id);
+    if (god.owned) GameGlobal.viewer.show('HERO_GODS_CULTIVATE_VIEW', god.id);
     else callGod(this, god, this.actBtn);
   }
 }

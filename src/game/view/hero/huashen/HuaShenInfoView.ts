@@ -251,7 +251,7 @@ export class HuaShenInfoView extends BaseView {
     const barrier =
       unless(!heroes().isCurrentTransform(this.id), IN_USE) ?? unless(level + star > 0, NOTHING_TO_RESET);
     const explain = () => GameGlobal.viewer.open('ALERT_UI', barrier?.text ?? '');
-    return barrier ? offering(barrier, explain) : barrierToSpend(...this.resetCost);
+    return offering(barrier, explain) ?? barrierToSpend(...this.resetCost);
   }
 
   private reset(): void {

@@ -15,13 +15,14 @@ import { JADE } from '#data/const/items';
 import { PackageConst } from '#data/const/PackageConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
-import { type Barrier, offering, tellBarrier, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
-import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
+import { type Goods, thenLeaving } from '#game/view/common/parts/ShopBuyNewView';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { isSoldOut } from '#rules/prices/goods';
 import { goodsPrice } from '#rules/prices/prices';
 import { awakeningResetPrice } from '../awakeningReset.ts';
 import { HeroPortrait, TOLD_ATTR } from '../HeroPortrait.ts';
@@ -197,16 +198,8 @@ export class HeroInfoView extends BaseView {
   private get barrierToBuy(): Barrier | undefined {
     const { num = 0, cfg } = this.goods ?? {};
     if (!cfg) return undefined;
-    const { limit_num: limit = 0 } = cfg;
-    const isLeft = limit === 0 || num < limit;
-    const barrier = barrierToSpend(goodsPrice(cfg)) ?? unless(isLeft, getText('SHOP_TIP2'));
-    return (
-      barrier &&
-      offering(barrier, () => {
-        tellBarrier(barrier);
-        this.close();
-      })
-    );
+    const barrier = barrierToSpend(goodsPrice(cfg)) ?? unless(!isSoldOut(cfg, num), getText('SHOP_TIP2'));
+    return thenLeaving(barrier, () => this.close());
   }
 
   /** Buys one. */

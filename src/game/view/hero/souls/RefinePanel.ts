@@ -10,16 +10,16 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import { ServerConst } from '#data/const/ServerConst';
-import type { AttrPair } from '#data/tables/Tables';
 import type { Component } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
-import { refineCosts, type SoulLine, soulLineOf } from '#rules/growth/soulGrowth';
+import { refineCosts } from '#rules/growth/soulGrowth';
 import { drawAgain } from '../drawAgain.ts';
 import { SoulExpItem } from './SoulExpItem.ts';
+import { lineGains } from './soulTexts.ts';
 
 type RefinePart = Skin<'HeroWenSkin'>['pagesGrp']['refineGrp'];
 
@@ -93,12 +93,7 @@ export class RefinePanel {
 
   private refineAgain(): void {
     const { enchantAttrs = [], enchantCandidates = [] } = this.soul?.item.equipInfo ?? {};
-    const gainsOf = (lines: readonly SoulLine[]) =>
-      lines.map((line): AttrPair => {
-        const [attr, value] = soulLineOf(ConfigUtil.getRow, line);
-        return [attr, value];
-      });
-    drawAgain(gainsOf(enchantAttrs), gainsOf(enchantCandidates), () => this.refine());
+    drawAgain(lineGains(enchantAttrs), lineGains(enchantCandidates), () => this.refine());
   }
 
   private refine(): void {

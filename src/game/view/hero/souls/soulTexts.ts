@@ -16,14 +16,15 @@ export const soulAttrs = (itemId: number, level: number): AttrPair[] =>
     ? toldAttrs(pairsOf(attrsOf(soulGains(ConfigUtil.getRow, itemId, level))))
     : [];
 
-/** The soul's random attributes with their values. */
-export const lineAttrs = (lines: readonly SoulLine[]): AttrPair[] =>
-  toldAttrs(
-    lines.map(line => {
-      const [attr, value] = soulLineOf(ConfigUtil.getRow, line);
-      return [attr, value];
-    }),
-  );
+/** What a soul's random attributes give. */
+export const lineGains = (lines: readonly SoulLine[]): AttrPair[] =>
+  lines.map(line => {
+    const [attr, value] = soulLineOf(ConfigUtil.getRow, line);
+    return [attr, value];
+  });
+
+/** Likewise, without those that are never told. */
+export const lineAttrs = (lines: readonly SoulLine[]): AttrPair[] => toldAttrs(lineGains(lines));
 
 export const attrText = ([attr, value]: AttrPair): string => Util.attrLine(attr, value);
 

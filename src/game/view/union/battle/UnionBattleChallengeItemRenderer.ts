@@ -40,6 +40,6 @@ export class UnionBattleChallengeItemRenderer extends ItemRenderer<Attacker> {
     setShown(this.ownLbl, isMate);
     setShown(this.busyLbl, isBusy && !isMate);
     setShown(this.challengeBtn, !isBusy && !isMate);
-    showBarrier(this.challengeBtn, () => barredBy(whyNotChallenge(union().battleData.status, data.status)));
+    showBarrier(this.challengeBtn, () => barredBy(whyNotChallenge(battleData.status, data.status)));
   }
 }
