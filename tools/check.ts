@@ -4,7 +4,9 @@ import { spawn } from 'node:child_process';
 const CHECKS = [
   'tsc',
   'biome ci --error-on-warnings',
-  ...['borders', 'wordings', 'exports', 'heard', 'itemNames', 'refusals'].map(name => `tsx tools/${name}.ts`),
+  ...['borders', 'wordings', 'exports', 'heard', 'itemNames', 'refusals'].map(
+    name => `tsx tools/checks/${name}.ts`,
+  ),
 ];
 
 /** Whether it is content. */

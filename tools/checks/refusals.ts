@@ -5,7 +5,7 @@
 import { readFileSync } from 'node:fs';
 import * as is from 'typescript/ast';
 import { API } from 'typescript/sync';
-import { codeFiles } from './codeFiles.ts';
+import { codeFiles } from '../codeFiles.ts';
 
 const CODE = 'src/game/view';
 

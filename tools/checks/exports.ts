@@ -4,8 +4,8 @@
  */
 import { readFileSync } from 'node:fs';
 import { basename } from 'node:path';
+import { codeFiles } from '../codeFiles.ts';
 import { AGREED_METHODS } from './agreedMethods.ts';
-import { codeFiles } from './codeFiles.ts';
 
 const CODE = [
   'engine',
@@ -35,7 +35,7 @@ const count = (counts: Map<string, number>, words: Iterable<string>) => {
 for (const [file, text] of texts) {
   const words = text.match(/[\w$]+/g) ?? [];
   count(places, new Set(words));
-  if (file !== 'tools/agreedMethods.ts') count(times, words);
+  if (file !== 'tools/checks/agreedMethods.ts') count(times, words);
 }
 
 const EXPORTED = /^export (?:async |abstract )?(?:const|function\*?|class) ([\w$]+)/gm;

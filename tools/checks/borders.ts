@@ -1,6 +1,6 @@
 /** Checks that the packages of the house import at run time only what they may; types cross every border. */
 import { build } from 'esbuild';
-import { codeFiles } from './codeFiles.ts';
+import { codeFiles } from '../codeFiles.ts';
 
 const LIBRARIES = 'libraries';
 

@@ -1,6 +1,6 @@
 /** Checks that items known to many features have one name: whoever types such a number anew soon means another thing by a known name. */
 import { readFileSync } from 'node:fs';
-import { codeFiles } from './codeFiles.ts';
+import { codeFiles } from '../codeFiles.ts';
 
 const HOME = 'data/const/items.ts';
 const CODE = ['src', 'rules', 'server', 'data'];

@@ -4,7 +4,7 @@
  */
 import { readFileSync } from 'node:fs';
 import { transform } from 'esbuild';
-import { codeFiles } from './codeFiles.ts';
+import { codeFiles } from '../codeFiles.ts';
 
 const CODE = ['src', 'skins'];
 const TEXTS = 'data/texts';

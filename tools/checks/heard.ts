@@ -1,6 +1,6 @@
 /** Checks that the client hears every message that the server sends: whoever forgets a listener tells players nothing. */
 import { readFileSync } from 'node:fs';
-import { codeFiles } from './codeFiles.ts';
+import { codeFiles } from '../codeFiles.ts';
 
 /** Names in types say what a message carries; nobody hears them there. */
 const IN_TYPES = /Reply<'\w+'>|Replies\[[^\]]*\]|typeof [\w.]+/g;
