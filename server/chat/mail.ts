@@ -21,17 +21,20 @@ declare module '../world/Role.ts' {
   }
 }
 
-interface Letter {
+interface LetterKind {
+  /** After so many it goes, whether or not anybody has read it. */
+  days?: number;
+  /** It tells what another player has done. */
+  byOthers?: true;
+}
+
+interface Letter extends LetterKind {
   id: number;
   state: number;
   sentAt: number;
   title: string;
   text: string;
   goods: readonly ItemCount[];
-  /** After so many it goes, whether or not anybody has read it. */
-  days?: number;
-  /** It tells what another player has done. */
-  byOthers?: true;
 }
 
 const ID = ServerConst.MESSAGE_ID;
@@ -54,29 +57,23 @@ const recordOf = ({ id, state, sentAt, title, text, goods }: Letter): RecordOf<t
   attachments: itemRecords(goods),
 });
 
-/**
- * Title and text may hold markup. Whoever is away finds it at the next entry; residents read no mail. With `days` it goes
- * after so many.
- */
+/** Title and text may hold markup. Whoever is away finds it at the next entry; residents read no mail. */
 export function sendMail(
   role: Role,
   title: string,
   text: string,
   goods: readonly ItemCount[] = [],
-  days?: number,
+  kind: LetterKind = {},
 ): void {
   if (role.isResident) return;
-  const letter = write(role, title, text, goods, days);
+  const letter = write(role, title, text, goods, kind);
   role.send(ID.SC_MIAL_RECEIVE, { mail: recordOf(letter) });
 }
 
 /** Of what another player has done, who could do it again and again. */
 export function sendNews(role: Role, title: string, text: string, goods: readonly ItemCount[]): void {
-  sendMail(role, title, text, goods);
-  const { all } = role.state.mail;
-  const [letter] = all.slice(-1);
-  if (letter) letter.byOthers = true;
-  const news = all.filter(one => one.byOthers && one.goods.length === 0);
+  sendMail(role, title, text, goods, { byOthers: true });
+  const news = role.state.mail.all.filter(one => one.byOthers && one.goods.length === 0);
   const old = news.slice(0, -MOST_NEWS);
   if (old.length > 0) drop(role, one => old.includes(one));
 }
@@ -105,17 +102,16 @@ function write(
   title: string,
   text: string,
   goods: readonly ItemCount[],
-  days?: number,
+  kind: LetterKind = {},
 ): Letter {
   const sentAt = world.clock.now;
-  const letter: Letter = { id: ++mail.lastId, state: UNREAD, sentAt, title, text, goods: sumCosts(goods) };
-  if (days !== undefined) letter.days = days;
+  const letter = { id: ++mail.lastId, state: UNREAD, sentAt, title, text, goods: sumCosts(goods), ...kind };
   mail.all.push(letter);
   return letter;
 }
 
 /** What every new role finds in its mail. */
-const WELCOME: readonly [title: string, text: string, goods: readonly ItemCount[], days?: number][] = [
+const WELCOME: readonly [title: string, text: string, goods: readonly ItemCount[], kind?: LetterKind][] = [
   [
     '欢迎来到九霄',
     '仙友，云海已开，仙途自此始。\n招募英雄、通关斩妖，皆可壮大修为；若败给首领，先看战败后的指点，再战不迟。\n愿你早日名动九霄！',
@@ -134,7 +130,7 @@ const WELCOME: readonly [title: string, text: string, goods: readonly ItemCount[
     '限时补给',
     '这份补给只为新到的仙友保留三日，<font color="#a34a0e">逾期将被收回</font>，请及时领取。',
     [[HERO_EXP, 5000]],
-    3,
+    { days: 3 },
   ],
 ];
 

@@ -266,11 +266,10 @@ const areMates = ({ state: { fame } }: Role, { state: { fame: other } }: Role): 
 function driveOut(loser: Role, by: Role): void {
   const { mine: own } = loser.state;
   const { name: what } = rowOf(own.station);
-  move(loser, 0);
-  if (loser.isResident) return;
+  bank(loser);
   const { income: goods } = own;
   own.income = [];
-  tellIncome(loser);
+  move(loser, 0);
   hearOf(loser, 'station', by, { what, goods });
 }
 
@@ -303,8 +302,8 @@ function raid(challenger: Role, holder: Role, count: number, wins: () => boolean
     if (won) losses++;
     settle(challenger, holder, won);
   }
-  tellLookers(challenger, station);
-  // Whoever was driven out has been told so.
+  // Whoever has left has been told so, and so have those who look on.
+  if (challenger.state.mine.station && holder.state.mine.station) tellLookers(challenger, station);
   if (holder.isResident || !holder.state.mine.station) return;
   const { name: what } = rowOf(station);
   if (losses > 0)

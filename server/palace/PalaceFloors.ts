@@ -36,7 +36,7 @@ export interface Guest {
   busyUntil: number;
   /** 0 for the living. */
   reviveAt: number;
-  /** Until then nobody attacks it again. */
+  /** Until then residents leave it alone. Players may do as they like. */
   sparedUntil: number;
   boxes: { itemId: number; expiresAt: number }[];
   claimed: number[];

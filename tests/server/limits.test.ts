@@ -253,7 +253,7 @@ test.each<[string, (player: AnyPlayer) => unknown]>([
 test('a gift that is kept for three days waits until the third midnight', () => {
   const { switches, veteran, world } = start();
   new AnyPlayer(world, veteran);
-  sendMail(veteran, '补给', '', [[JADE, 5]], 3);
+  sendMail(veteran, '补给', '', [[JADE, 5]], { days: 3 });
   const { lastId } = veteran.state.mail;
   const waits = () => veteran.state.mail.all.some(({ id }) => id === lastId);
   const nights = Array.from({ length: 3 }, () => {
