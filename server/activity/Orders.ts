@@ -10,6 +10,13 @@ export interface Order {
   at: number;
 }
 
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** By number: those of earlier versions, whose numbers tell nothing, as long as they are not paid. */
+    unpaidOrders?: Record<string, Order>;
+  }
+}
+
 const signOf = ({ state, world }: Role, text: string): string =>
   createHmac('sha256', world.secret).update(`order ${state.id} ${text}`).digest('hex').slice(0, 24);
 
@@ -20,6 +27,8 @@ export function newOrder(role: Role, product: number): string {
 
 /** Nothing for a number that the role has not got from here. */
 export function readOrder(role: Role, number: string): Order | undefined {
+  const noted = role.state.unpaidOrders?.[number];
+  if (noted) return noted;
   const [, text = '', sign = ''] = /^(\d+-\d+-\w+)-(\w+)$/.exec(number) ?? [];
   const expected = Buffer.from(signOf(role, text));
   const given = Buffer.from(sign);

@@ -11,7 +11,7 @@ declare module '../world/Role.ts' {
   interface RoleParts {
     /** By token: how many the role has paid for since the activity began. */
     paidTokens: Record<number, number>;
-    /** What they have cost, in jade. Earlier versions didn't note it. */
+    /** What they have cost, in jade. */
     tokenCosts: Record<number, number>;
   }
 }
@@ -58,7 +58,7 @@ export function takeTokens(role: Role, items: readonly number[]): ItemCount[] {
   const { paidTokens, tokenCosts } = role.state;
   const jade = left.reduce((sum, [item, count]) => {
     const paid = paidTokens[item] ?? 0;
-    const cost = tokenCosts[item] ?? worthOf([[item, paid]]) / 2;
+    const cost = tokenCosts[item] ?? 0;
     return paid > 0 ? sum + (cost * Math.min(count, paid)) / paid : sum;
   }, 0);
   for (const item of items) {

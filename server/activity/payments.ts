@@ -25,8 +25,6 @@ declare module '../world/Role.ts' {
       total: number;
       /** What was ever bought. */
       products: number[];
-      /** Of earlier versions, by number: what was ordered and is not yet paid. */
-      orders: Record<string, Order>;
     };
     /** All that was paid, by the number of its order: what, when and for how many yuan. */
     purchases: Record<string, { product: number; at: number; price: number }>;
@@ -135,8 +133,8 @@ function deliver(role: Role, product: Product, { at: orderedAt }: Order): void {
 }
 
 export const payments = {
-  beginner: { payments: { total: 0, products: [], orders: {} }, purchases: {} },
-  veteran: { payments: { total: VETERAN_TOTAL, products: [], orders: {} } },
+  beginner: { payments: { total: 0, products: [] }, purchases: {} },
+  veteran: { payments: { total: VETERAN_TOTAL, products: [] } },
 
   requests: {
     [CS_RECHARGE](role, { orderInfo }) {
@@ -162,10 +160,9 @@ export const payments = {
       if (!role) return refuse();
       const known = role.state.purchases[number];
       if (known) return Number(money) === known.price ? { paid: true } : refuse();
-      const order = role.state.payments.orders[number] ?? readOrder(role, number);
+      const order = readOrder(role, number);
       const product = order && findProduct(order.product);
       if (!product || Number(money) !== product.price) return refuse();
-      delete role.state.payments.orders[number];
       // It counts for the day on which it is paid, also for who is away.
       world.agenda.catchUp(role);
       sendReceipt(role, receiptFor(role, product, number));

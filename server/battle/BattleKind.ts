@@ -78,8 +78,8 @@ export interface Fought extends BattleReport {
   bossFlag: number;
   /** The role that was fought, 0 for monsters: by the end, others may hold what the fight was for. */
   rival?: number;
-  /** When it came on the screen. Roles of older worlds may not know. */
-  begun?: number;
+  /** When it came on the screen. */
+  begun: number;
   /** The client has told of its end. */
   isReported?: boolean;
   isShort?: boolean;

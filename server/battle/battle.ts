@@ -66,7 +66,7 @@ const STANDSTILL = 20_000;
 const HEAD_START = 30 * SECOND;
 
 /** When the player can have seen the end at the earliest. */
-function earliestEnd(role: Role, { begun = 0, time, type, isShort }: Fought): number {
+function earliestEnd(role: Role, { begun, time, type, isShort }: Fought): number {
   if (isShort) return begun;
   const canSkip = isOpen(role, SystemConst.FEATURE_ID.BATTLE_SKIP) && readRow('BATTLE_FIG', type)?.skip === 1;
   return begun + Math.min(FASTEST * time, canSkip ? SKIPPED * BattleConst.SKIP_DELAY : STANDSTILL);

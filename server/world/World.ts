@@ -8,8 +8,8 @@ import { residentsOf, veteran } from './people/Residents.ts';
 import { NOBODY, Refusal } from './Refusal.ts';
 import { Role, type RoleParts, type RoleState } from './Role.ts';
 import { Changes } from './store/Changes.ts';
+import { takeOverRole, takeOverWorld } from './store/EarlierVersions.ts';
 import { fillUpLists } from './store/FillUp.ts';
-import { takeOverItems } from './store/OldItems.ts';
 import type { Store } from './store/WorldStore.ts';
 import { Agenda, type Due } from './time/Agenda.ts';
 import { type ClockState, GameClock } from './time/GameClock.ts';
@@ -79,13 +79,13 @@ export class World {
       ...saved,
     };
     this.state = this.watched(WORLD, state, !saved);
+    takeOverWorld(this.state);
     this.clock = new GameClock(this.state, saved?.settledAt);
     this.agenda = new Agenda(this);
     const models = features.template({ account: 'veteran', veteran: true });
     for (const role of records.values()) {
       fillUpLists(role, models);
-      takeOverItems(role);
-      this.add(role as never);
+      takeOverRole(this.add(role as never).state);
     }
     this.addResidents();
     if (!saved) this.createRole(veteran);

@@ -2,17 +2,16 @@
 
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#data/const/ActivityConst';
-import { DIG_TICKET, SHARD } from '#data/const/items';
+import { SHARD } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { addDays, timeOn } from '#data/const/time';
-import { MemoryStore } from '#tests/server/MemoryStore';
 import { payFor } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import { runningActivities } from '../../server/activity/ActivityRuns.ts';
 import type { GameServer } from '../../server/GameServer.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { readRow } from '../../server/world/TableRows.ts';
-import { World } from '../../server/world/World.ts';
+import type { World } from '../../server/world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [ONCE, TEN_TIMES] = [1, 2];
@@ -81,27 +80,4 @@ test('all places of treasures come by turns, one in each festival', async () => 
   for (const places of days) expect(places).toHaveLength(1);
   const kinds = new Set(days.flat().map(place => readRow('ACTIVITY_TIME_FIG', place)?.treasure));
   expect(kinds.size).toBe(Object.keys(ActivityConst.TREASURE_ITEM).length);
-});
-
-test('tickets that each place had for itself in earlier versions count at all of them', async () => {
-  const { server } = await serveVeteran();
-  const store = new MemoryStore();
-  const OLD = ActivityConst.TREASURE_ITEM.YIWU;
-  const letter = { id: 1, state: 1, sentAt: 0, title: '', text: '', goods: [[OLD, 4]] };
-  const role = {
-    id: 1_000_002,
-    account: 'old',
-    server: 24,
-    bag: { [OLD]: 3 },
-    mail: { lastId: 1, all: [letter] },
-  };
-  const parts = Object.entries(role).map(([part, value]) => [part, JSON.stringify(value)] as const);
-  await store.write(new Map([[role.id, new Map(parts)]]));
-  const { bag, mail } = new World({
-    features: server.world.features,
-    secret: '',
-    log: () => {},
-    store,
-  }).findRole(role.id).state;
-  expect([bag, mail.all[0]?.goods]).toMatchObject([{ [DIG_TICKET]: 3 }, [[DIG_TICKET, 4]]]);
 });

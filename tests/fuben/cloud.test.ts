@@ -117,6 +117,7 @@ describe('the server', async () => {
       time: 1,
       waves: 0,
       waveTime: 0,
+      begun: 0,
       attacker: { ...side, survivors: [] },
       defender: { ...side, survivors: [{ pos: 1, id: guard?.id ?? 0, health: 1000 }] },
     });

@@ -87,8 +87,6 @@ const isReached = (beast: Beast, box: number, count: number): boolean =>
 /** Those that the role has opened; nothing for whoever may not. */
 function openedBy({ state }: Role, beast: Beast): number[] | undefined {
   if (!state.features.open.includes(SystemConst.FEATURE_ID.ACTIVITY)) return undefined;
-  // Worlds of earlier versions noted it elsewhere.
-  beast.opened ??= {};
   beast.opened[state.id] ??= [];
   return beast.opened[state.id];
 }
@@ -163,7 +161,7 @@ function payDay(world: World): void {
   for (const [server, beast] of Object.entries(festivalBeasts)) {
     const { activity = 0, rewards = [] } = rowOf(beast.row) ?? {};
     for (const role of world.players.filter(({ state }) => state.server === Number(server))) {
-      const opened = beast.opened?.[role.state.id];
+      const opened = beast.opened[role.state.id];
       const isLeft = (_: unknown, i: number) =>
         opened && isReached(beast, i + 1, rewards.length) && !opened.includes(i + 1);
       const left = rewards.filter(isLeft).flat();

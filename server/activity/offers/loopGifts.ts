@@ -16,13 +16,6 @@ import { readRow, readTable } from '../../world/TableRows.ts';
 import { mailLeftovers, mailRewards } from '../Leftovers.ts';
 import { TimedNotes } from '../TimedNotes.ts';
 
-declare module '../../world/Role.ts' {
-  interface RoleParts {
-    /** Of earlier versions, by activity: what was bought, and what of it was taken, until the gifts come back. */
-    loopGifts: Record<number, Group & { until: number }>;
-  }
-}
-
 interface Group {
   bought: Record<number, number>;
   taken: Record<number, number>;
@@ -52,11 +45,10 @@ function newGroup(activity: number): Group {
   return { bought: Object.fromEntries(free.map(({ buyLimit, id }) => [id, buyLimit])), taken: {} };
 }
 
-const nameOf = (activity: number) => `loopGifts ${activity}`;
 const groups = new Map(
   activities.map(([activity, period]) => [
     activity,
-    new TimedNotes<Group>(nameOf(activity), {
+    new TimedNotes<Group>(`loopGifts ${activity}`, {
       until: ({ world }) => endOf(period, world.clock.now),
       begin: () => newGroup(activity),
       /** Whoever has paid gets it; what is free was there to be taken. */
@@ -76,13 +68,6 @@ function groupOf(role: Role, activity: number): Group {
   return notes.of(role);
 }
 
-/** What a role of an earlier version has bought counts on. */
-function takeOver({ state }: Role): void {
-  for (const [activity, { until, ...notes }] of Object.entries(state.loopGifts))
-    state.activityNotes[nameOf(Number(activity))] = { since: until, notes };
-  state.loopGifts = {};
-}
-
 const recordOf = (group: Group, id: number, payment: number) => ({
   id,
   bought: group.bought[id] ?? 0,
@@ -90,7 +75,6 @@ const recordOf = (group: Group, id: number, payment: number) => ({
 });
 
 function tellAll(role: Role): void {
-  takeOver(role);
   const all = activities.map(([actId, period]) => {
     const group = groupOf(role, actId);
     return {
@@ -106,7 +90,6 @@ const isLeft = (group: Group, id: number, { buyLimit }: RowOf<'LOOP_GIFT'>) =>
   (group.bought[id] ?? 0) < buyLimit;
 
 export const loopGifts = {
-  beginner: { loopGifts: {} },
   requests: {
     [ID.CS_LOOP_DIRECT_OP](role, { child_id: id, op_type }) {
       const row = readRow('LOOP_GIFT', id);

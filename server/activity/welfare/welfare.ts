@@ -19,8 +19,6 @@ declare module '../../world/Role.ts' {
       /** Days of this month for which the role has signed in, and of its first eight those whose reward it has. */
       signedDays: number[];
       loginDays: number[];
-      /** Of earlier versions: gifts for time online that were taken. */
-      onlineGifts: number[];
       /** Milliseconds online up to the last entry, and since when it is in the game now; 0 when it is not. */
       online: number;
       onlineSince: number;
@@ -61,7 +59,7 @@ const online = new TimedNotes<OnlineGifts>('onlineGifts', {
     const end = addDays(clock.openedAt(serversSince(state.server)), 1);
     return clock.now < end ? end : undefined;
   },
-  begin: ({ state }) => ({ taken: [...state.welfare.onlineGifts] }),
+  begin: () => ({ taken: [] }),
   left: (gifts, role) =>
     rowsOf('ONLINE_GIFT_FIG').flatMap(([id, row]) => (isDue(role, gifts, id, row) ? row.rewards : [])),
   send: (role, left) =>
@@ -83,7 +81,7 @@ function tell(role: Role): void {
   role.send(ID.SC_LOGIN_AWARD_INFO, { days: waitingDays(role) });
 }
 
-const nothingYet = { signedDays: [], loginDays: [], onlineGifts: [], online: 0, onlineSince: 0 };
+const nothingYet = { signedDays: [], loginDays: [], online: 0, onlineSince: 0 };
 
 export const welfare = {
   beginner: { welfare: nothingYet },

@@ -1,0 +1,95 @@
+/** What roles of earlier versions had, they have today, however often the server has started since. */
+import { expect, test } from 'vitest';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { DIG_TICKET, JADE, LUCKY_TICKET } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { addDays, dayStart } from '#data/const/time';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
+import { MemoryStore } from '#tests/server/MemoryStore';
+import { worthOf } from '../../data/tables/shop/Worth.ts';
+import type { RowOf } from '../../data/tables/Tables.ts';
+import { takeTokens } from '../../server/activity/Tokens.ts';
+import { Features } from '../../server/world/Features.ts';
+import type { PlainRecord } from '../../server/world/store/WorldStore.ts';
+import { readRow, rowsOf } from '../../server/world/TableRows.ts';
+import { World } from '../../server/world/World.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const ROLE = 1_000_002;
+const OLD_TICKET = ActivityConst.TREASURE_ITEM.YIWU;
+const ORDER = { order_id: '0f8fad5b-d9cb-469f-a165-70867728950e', role_id: `${ROLE}` };
+
+/** For money, and it comes back every day. */
+const isDaily = ({ payment, period, price }: RowOf<'LOOP_GIFT'>) => payment === 1 && period === 1 && price;
+const [GIFT, { activity = 0, recharge = 0 }] = rowsOf('LOOP_GIFT').find(([, row]) => isDaily(row)) ?? [0, {}];
+const money = readRow('RECHARGE_FIG', recharge)?.price;
+
+/** The same day. */
+const midnight = addDays(dayStart(Date.now()), 1);
+
+const saved: Record<number, PlainRecord> = {
+  0: {
+    clock: { ahead: 0, openedAt: Date.now() },
+    settledAt: Date.now(),
+    dues: [],
+    lastRoleId: ROLE,
+    festivalBeasts: { 24: { row: 1, health: 5, most: 10 } },
+  },
+  [ROLE]: {
+    id: ROLE,
+    account: 'old',
+    name: '云中客',
+    sex: 1,
+    camp: 1,
+    faction: 1,
+    server: 24,
+    enteredAt: Date.now(),
+    bag: { [OLD_TICKET]: 3, [LUCKY_TICKET]: 10 },
+    mail: {
+      lastId: 1,
+      all: [{ id: 1, state: 1, sentAt: Date.now(), title: '', text: '', goods: [[OLD_TICKET, 4]] }],
+    },
+    paidTokens: { [LUCKY_TICKET]: 10 },
+    loopGifts: { [activity]: { until: midnight, bought: { [GIFT]: 2 }, taken: { [GIFT]: 1 } } },
+    welfare: { signedDays: [], loginDays: [], onlineGifts: [1], online: 0, onlineSince: 0 },
+    payments: {
+      total: 6,
+      products: [recharge],
+      orders: { [ORDER.order_id]: { product: recharge, at: Date.now() } },
+    },
+    battle: {
+      lastKey: 1,
+      ahead: 0,
+      fought: { key: 1, type: 1, id: 1, bossFlag: 0, time: 9, isReplay: true },
+    },
+  },
+};
+
+const features = await Features.load();
+
+test.each([1, 3])('at start %i, all of it is there', async start => {
+  const store = new MemoryStore();
+  const textsOf = (record: PlainRecord) =>
+    new Map(Object.entries(record).map(([part, value]) => [part, JSON.stringify(value)]));
+  await store.write(new Map(Object.entries(saved).map(([id, record]) => [Number(id), textsOf(record)])));
+  const open = () => new World({ features, secret: '', log: text => expect.soft(text).toBe(''), store });
+  for (let i = 1; i < start; i++) await open().close();
+
+  const world = open();
+  const role = world.findRole(ROLE);
+  const { bag, mail } = role.state;
+  expect([bag[DIG_TICKET], mail.all[0]?.goods]).toEqual([3, [[DIG_TICKET, 4]]]);
+
+  expect(world.state.festivalBeasts?.[24]?.opened).toEqual({});
+  const player = new AnyPlayer(world, role);
+  const [told] = player.told(ID.SC_LOOP_DIRECT_ACT_INFO);
+  const gifts = told?.groups.find(({ actId }) => actId === activity)?.gifts;
+  expect(gifts).toContainEqual({ id: GIFT, bought: 2, free: 1 });
+  expect(player.told(ID.SC_ACTIVITY_DATA)[0]?.onlineIds).toEqual([1]);
+  expect(world.features.orders.pay?.({ ...ORDER, money }, world, new URL('http://localhost'))).toEqual({
+    paid: true,
+  });
+  expect(takeTokens(role, [LUCKY_TICKET])).toEqual([[JADE, worthOf([[LUCKY_TICKET, 10]]) / 2]]);
+  await world.close();
+  expect(store.records.get(ROLE)).not.toHaveProperty('loopGifts');
+});
