@@ -1,4 +1,5 @@
 /** The properties of a role under which the server reports changes of levels, counters and currencies. */
+import { COIN, JADE } from './items.ts';
 import type { ValueOf } from './ValueOf.ts';
 
 const PROPERTY = {
@@ -128,8 +129,8 @@ export const PlayerConst = {
 
   /** The item behind one of the two currencies that the falling bonus pays out. */
   propertyItemId(property: number): number | undefined {
-    if (property === PROPERTY.PRO_PLAYER_GOLD) return 1001;
-    if (property === PROPERTY.PRO_PLAYER_COIN) return 1002;
+    if (property === PROPERTY.PRO_PLAYER_GOLD) return JADE;
+    if (property === PROPERTY.PRO_PLAYER_COIN) return COIN;
     return undefined;
   },
 } as const;

@@ -7,6 +7,8 @@ export const HERO_EXP = 1004;
 export const MERIT = 1005;
 export const GUILD_MERIT = 1006;
 export const WAR_MERIT = 1007;
+/** Raises a guild's level. */
+export const GUILD_EXP = 1501;
 /** Left of heroes who are dismissed. */
 export const HERO_SOUL = 1008;
 export const PRESTIGE = 1009;
@@ -64,6 +66,8 @@ export const WHEEL_TICKET = 200_919;
 export const LUCK_TOKEN = 200_920;
 /** Comes with each dig of a festival. */
 export const SHARD = 200_941;
+/** Souls devour it. */
+export const SOUL_JADE = 390_999;
 /** Awakens heroes. */
 export const AWAKENING_LOTUS = 200_804;
 /** Lights the nodes of red heroes. */

@@ -54,3 +54,5 @@ export const MONEY = {
 export type Money = keyof typeof MONEY;
 
 export const isMoney = (item: number): item is Money => item in MONEY;
+/** Has a field of its own there. */
+export const isToldWithRole = (item: number) => isMoney(item) && item !== GUILD_MERIT;

@@ -3,6 +3,7 @@
 import { CommonConst } from '#data/const/CommonConst';
 import { COIN } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
+import { hasRoomForSouls } from '#rules/conditions/soulStore';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { itemRecords } from '../shop/BagChange.ts';
 import { countOf, earn, pay, showGains } from '../shop/bag.ts';
@@ -23,7 +24,6 @@ declare module '../world/Role.ts' {
 }
 
 const IS_FULL = 4126;
-const MOST_ITEMS = 280;
 const TICKET = 210_560;
 /** For each thing that is sold. */
 const PRICE = 5000;
@@ -51,7 +51,7 @@ export const soulDraws = {
     [ID.CS_XIANHUN_DRAW](role) {
       const { soulDraws } = role.state;
       const row = readRow('XIANHUN_GET_FIG', soulDraws.tier);
-      if (!row || soulDraws.items.length >= MOST_ITEMS) throw new Refusal(IS_FULL);
+      if (!row || !hasRoomForSouls(state(role).items)) throw new Refusal(IS_FULL);
       const price: ItemCount[] = countOf(role, TICKET) > 0 ? [[TICKET, 1]] : [row.cost];
       pay(role, price, REASON);
       soulDraws.items.push(draw([{ rate: 100, reward: row.rewards }]));

@@ -76,11 +76,11 @@ test('the bar is full up to a box just when its points are reached', () => {
 
 const figures = (stand: { figureGrp: Group }) => (stand.figureGrp.childAt(0) as Group).numChildren;
 
-test('a podium shows whose cards arrive, and nobody in an empty place', async () => {
+test('a podium shows whose cards arrive and leads to their profiles, and nobody in an empty place', async () => {
   const game = startPlay();
   const { podium } = game.wear('ShowcasePrizes');
-  const seen = vi.fn();
-  new Podium(podium, seen).show([{ role: 9, name: '云中君', value: '68级' }, null]);
+  const open = vi.spyOn(GameGlobal.viewer, 'open');
+  new Podium(podium).show([{ role: 9, name: '云中君', value: '68级' }, null]);
   const card = { rid: 9, like_count: 0, ch_model_id: 0, bk_model_id: 20001, face_model_id: 55006 };
   player().storeRoleCard(card);
   GameGlobal.messager.dispatch('PLAYER_SPECIA_UPDATE', card);
@@ -88,9 +88,9 @@ test('a podium shows whose cards arrive, and nobody in an empty place', async ()
   for (let files = 0; files < 3; files++) await game.loaded();
   expect([figures(podium.firstGrp), figures(podium.secondGrp)]).toEqual([1, 0]);
   game.tap(podium.secondGrp);
-  expect(seen).not.toHaveBeenCalled();
+  expect(open).not.toHaveBeenCalled();
   game.tap(podium.firstGrp);
-  expect(seen).toHaveBeenCalledWith({ role: 9, name: '云中君', value: '68级' });
+  expect(open).toHaveBeenCalledWith('PERSONAL_NEW_VIEW', { role: 9, server: undefined });
   podium.removeFromParent();
   expect(figures(podium.firstGrp)).toBe(0);
 });

@@ -453,7 +453,7 @@ describe('bonds', () => {
 // ---- prayers
 
 describe('prayers', () => {
-  const SOUL = 390_100;
+  const [SOUL, SOUL_JADE] = [345_003, 390_999];
   const answer = (tier: number, ...items: [itemId: number, count: number][]) =>
     game.reply(ID.SC_XIANHUN_DRAWGET, { tier, items: items.map(([itemId, count]) => ({ itemId, count })) });
   const price = () => ConfigUtil.getField('XIANHUN_GET_FIG', 1, 'cost', [0, 0])[1];
@@ -470,8 +470,7 @@ describe('prayers', () => {
         tickets: 0,
         items: [
           [SOUL, 279],
-          [390_999, 99],
-          [390_000, 9],
+          [SOUL_JADE, 99],
         ],
       },
       1,

@@ -1,4 +1,5 @@
 /** What comes back of the work on things that heroes wear, once a better one has taken it over or eaten them. */
+import { SOUL_JADE } from '#data/const/items';
 import { handOver, type Thing } from '#rules/growth/handOver';
 import { paidFor } from '#rules/growth/paidWork';
 import { feedExp, raiseSoul } from '#rules/growth/soulGrowth';
@@ -53,19 +54,18 @@ function handedOn(from: Thing, to: Thing): Way[] {
   }));
 }
 
-const SOUL_FOOD = 390_999;
 const PLAIN = { level: 1, exp: 0 };
 
 function eaten(soul: number): Way {
   const meals = 100;
-  const food = feedExp(readRow, SOUL_FOOD, PLAIN);
+  const food = feedExp(readRow, SOUL_JADE, PLAIN);
   const raised = raiseSoul(readRow, soul, PLAIN, meals * food);
   const gained = feedExp(readRow, soul, raised) - feedExp(readRow, soul, PLAIN);
   return {
     what: `feed ${nameOf(soul)}, and another soul with it`,
     kind: 'turn',
-    from: [[SOUL_FOOD, meals]],
-    to: [[SOUL_FOOD, gained / food]],
+    from: [[SOUL_JADE, meals]],
+    to: [[SOUL_JADE, gained / food]],
   };
 }
 

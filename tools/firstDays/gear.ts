@@ -1,5 +1,6 @@
 /** What the heroes of the line-up wear, and how the player works on it. */
 import { HeroConst } from '#data/const/HeroConst';
+import { SOUL_JADE } from '#data/const/items';
 import { stepCost } from '#rules/growth/equipmentSteps';
 import type { GearKind } from '../../data/tables/hero/gear.ts';
 import { TREASURES } from '../../data/tables/hero/Treasures.ts';
@@ -16,7 +17,6 @@ const EQUIPMENT = 3;
 const SLOTS = [1, 2, 3, 4];
 const PRAYERS = 5;
 /** Made for souls to eat. */
-const SOUL_JADE = 390_999;
 const GEMS = [200_311, 200_312, 200_313, 200_314];
 
 const keysOf = ({ state }: Player, slots: number): number[] =>

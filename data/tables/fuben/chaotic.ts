@@ -1,5 +1,5 @@
 /** The chaotic battle: its chapters, the tasks of both teams, and what stars are worth. */
-import { AWAKENING_LOTUS, JADE, MERIT, RECRUIT_TICKET, STAR_IRON } from '#data/const/items';
+import { AWAKENING_LOTUS, JADE, MERIT, RECRUIT_TICKET, SOUL_JADE, STAR_IRON } from '#data/const/items';
 import { journeyCoins, numbered, type OddsGroup, oddsGroup, range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -54,8 +54,6 @@ declare module '../Tables.ts' {
     CHAOTIC_BATTLE_REWARD_FIG: ChaoticGroupRow;
   }
 }
-
-const SOUL_JADE = 390_999;
 
 const task = (kind: ChaoticTaskKind, value: number, description: string): ChaoticTaskRow => ({
   kind,

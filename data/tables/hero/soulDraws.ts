@@ -1,5 +1,5 @@
 /** Prayers for souls: with luck the next one reaches a higher tier, where better things answer. */
-import { COIN } from '#data/const/items';
+import { COIN, SOUL_JADE } from '#data/const/items';
 import { type OddsGroup, oddsGroup } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { TREASURES } from './Treasures.ts';
@@ -26,8 +26,6 @@ declare module '../Tables.ts' {
     XIANHUN_SHOW_FIG: SoulOddsRow;
   }
 }
-
-const SOUL_JADE = 390_999;
 
 /** Each tier has souls of its own quality; the last one has the best two. */
 const souls = (...qualities: number[]): ItemCount[] =>

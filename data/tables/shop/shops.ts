@@ -17,6 +17,7 @@ import {
   MOUNT_HERB,
   PRESTIGE,
   RECRUIT_TICKET,
+  SOUL_JADE,
   SPIRIT_FLASK,
   STAR_DUST,
   STAR_PILL,
@@ -278,7 +279,7 @@ const SHOPS: readonly Shop[] = [
     condition: of(FEATURE.SOUL),
     source: '遣散英雄与天界',
     goods: [
-      ...[390_999, 210_559, 210_560, ...gearOf('soul'), ...breakStones, ...awakening, ...ofTheUniverse],
+      ...[SOUL_JADE, 210_559, 210_560, ...gearOf('soul'), ...breakStones, ...awakening, ...ofTheUniverse],
       ...essences,
     ],
   },

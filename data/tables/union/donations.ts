@@ -1,5 +1,5 @@
 /** What members may give to their guild. */
-import { COIN, GUILD_MERIT, JADE } from '#data/const/items';
+import { COIN, GUILD_EXP, GUILD_MERIT, JADE } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
@@ -16,8 +16,6 @@ declare module '../Tables.ts' {
     CORPS_DONATION_FIG: DonationRow;
   }
 }
-
-const GUILD_EXP = 1501;
 
 /** A share of what was given comes back as merit. */
 const donation = (cost: ItemCount, exp: number, share: number): DonationRow => ({

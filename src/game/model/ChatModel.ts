@@ -87,7 +87,7 @@ export class ChatModel extends BaseModel {
     const heard = lines.map(prepareChatLine).filter(line => this.mayLink(line));
     for (const { channel } of heard) this.linesByChannel[channel] = [];
     for (const line of heard) {
-      if (this.isBlocked(line)) continue;
+      if (this.isBlocked(line.senderId)) continue;
       this.linesByChannel[line.channel]?.push(line);
       if (line.channel === CHANNEL_SYSTEM) GameGlobal.tips.marquee(line.segments);
     }
@@ -103,7 +103,7 @@ export class ChatModel extends BaseModel {
     const last = lines.at(-1);
     const isRepeated =
       last?.senderId === line.senderId && last.time === line.time && last.content === line.content;
-    if (!this.mayLink(line) || this.isBlocked(line) || isRepeated) return;
+    if (!this.mayLink(line) || this.isBlocked(line.senderId) || isRepeated) return;
     this.linesByChannel[channel] = newest([...lines, line]);
     if (channel === CHANNEL_TRUMPET) GameGlobal.tips.marquee([trumpeter(line), ...line.segments]);
     if (channel === CHANNEL_SYSTEM) this.addNotice(line);
@@ -113,7 +113,7 @@ export class ChatModel extends BaseModel {
   getChannelLines(channel: number): ChatLine[] {
     const { unionId } = player();
     return (this.linesByChannel[channel] ?? []).filter(
-      line => !this.isBlocked(line) && (channel !== CHANNEL_UNION || line.unionId === unionId),
+      line => !this.isBlocked(line.senderId) && (channel !== CHANNEL_UNION || line.unionId === unionId),
     );
   }
 
@@ -150,10 +150,6 @@ export class ChatModel extends BaseModel {
     return !(GameGlobal.settings.restricted && hasLinkTarget(line));
   }
 
-  private isBlocked({ senderId }: ChatLine): boolean {
-    return this.blacklist.some(({ id }) => id === senderId);
-  }
-
   // ---- friends
 
   setSocialSnapshot(snapshot: SocialSnapshot): void {
@@ -162,7 +158,7 @@ export class ChatModel extends BaseModel {
     this.friendApplications = applications.map(({ player }) => player);
     this.blacklist = blacklist;
     for (const { id } of [...friends, ...blacklist]) this.askedAt.delete(id);
-    this.privateChatTabs = this.privateChatTabs.filter(id => !blacklist.some(blocked => blocked.id === id));
+    this.privateChatTabs = this.privateChatTabs.filter(id => !this.isBlocked(id));
     this.privateSessions = conversations
       .filter(({ id }) => this.getFriend(id))
       .map(({ lines, ...session }) => ({ ...session, lines: newest(lines) }));
@@ -175,6 +171,11 @@ export class ChatModel extends BaseModel {
     const isKnown = this.friends.some(({ id }) => id === friend.id);
     if (isKnown) this.friends = this.friends.map(known => (known.id === friend.id ? friend : known));
     else this.friends = [...this.friends, friend];
+  }
+
+  /** The player doesn't want to hear him. */
+  isBlocked(player: number): boolean {
+    return this.blacklist.some(({ id }) => id === player);
   }
 
   dropFriend({ id }: Reply<'SC_UPDATE_FRIEND'>): void {

@@ -131,6 +131,14 @@ export class ShopModel extends BaseModel {
     return this.boughtList.find(({ id }) => id === goods)?.num ?? 0;
   }
 
+  /** The first goods of any shop, or of that one, that hold the item: for windows that sell what they need. */
+  goodsWith(item: number, shop?: number): ShopGoods | undefined {
+    const found = rowsOfShops().find(
+      ([, cfg]) => cfg.item[0] === item && (shop === undefined || cfg.shop === shop),
+    );
+    return found && { id: found[0], cfg: found[1], num: this.boughtCount(found[0]) };
+  }
+
   /** What a closed shop waits for. */
   barrierTo(shop: number): Barrier | undefined {
     const cfg = ConfigUtil.getRow('SHOP_WIN_FIG', shop);

@@ -11,6 +11,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   SHARD,
+  SOUL_JADE,
   STAR_IRON,
 } from '#data/const/items';
 import { WITH_ACTIVITIES } from '../../main/jumps.ts';
@@ -29,7 +30,7 @@ declare module '../../Tables.ts' {
 
 const { KIND, TREASURE_KIND } = ActivityConst;
 /** What treasures grow by, as the best finds of their places. */
-const [TOTEM_WOOD, SOUL_JADE, RELIC_SHARD, SHAPE_STONE] = [2_020_001, 390_999, 361_102, 363_102] as const;
+const [TOTEM_WOOD, RELIC_SHARD, SHAPE_STONE] = [2_020_001, 361_102, 363_102] as const;
 const [GOD_SPIRIT, BEAST_SAND, IMPRINT_SCROLL] = [362_102, 366_103, 200_322] as const;
 const WEAPON_HAMMER = 202_312;
 

@@ -5,7 +5,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { CommonConst } from '#data/const/CommonConst';
 import { GameConst } from '#data/const/GameConst';
 import { HeroConst } from '#data/const/HeroConst';
-import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#data/const/items';
+import { GUILD_EXP, WAR_MERIT } from '#data/const/items';
+import { isToldWithRole, MONEY } from '#data/const/money';
 import { PlayerConst } from '#data/const/PlayerConst';
 import { UnionConst } from '#data/const/UnionConst';
 import { highestLevel, highestLevelOf, highestLevelOfAll } from '../config/maxima.ts';
@@ -15,43 +16,33 @@ import type { AttrMap } from './attributes.ts';
 const { PROPERTY } = PlayerConst;
 const { POSITION } = UnionConst;
 
-/** Player property to the item that stands for it, and to the field of the player model that keeps it. */
-const PROPERTIES: Record<number, { item?: number; field?: string }> = {
-  [PROPERTY.PRO_PLAYER_GOLD]: { item: JADE, field: 'resource1001' },
-  [PROPERTY.PRO_PLAYER_COIN]: { item: COIN, field: 'resource1002' },
-  [PROPERTY.PRO_PLAYER_GOLD_INNER]: { item: BOUND_JADE, field: 'resource1003' },
-  [PROPERTY.PRO_HERO_EXP]: { item: HERO_EXP, field: 'resource1004' },
-  [PROPERTY.PRO_PLAYER_FEATS]: { item: 1007, field: 'resource1005' },
-  [PROPERTY.PRO_GUILD_CONTRIBUTE]: { item: 1006 },
-  [PROPERTY.PRO_HERO_SOUL]: { item: 1008, field: 'resource1008' },
-  [PROPERTY.PRO_PRESTIGE]: { item: 1009, field: 'resource1009' },
-  [PROPERTY.PRO_EQUIP_IRON]: { item: 1010, field: 'resource1010' },
-  [PROPERTY.RPO_ARROW]: { item: 1011, field: 'resource1011' },
-  [PROPERTY.PRO_CROSS_CUR]: { field: 'resource1012' },
-  [PROPERTY.PRO_INTEGRAL]: { item: 1013, field: 'resource1013' },
-  [PROPERTY.PRO_PLAYER_STARDUST]: { item: 1017, field: 'resource1017' },
-  [PROPERTY.PRO_FORAGE]: { item: 1018, field: 'resource1018' },
-  [PROPERTY.PRO_FORAGE_MAX]: { field: 'resource1018Cap' },
-  [PROPERTY.PRO_CLOUD_COIN]: { field: 'resource1020' },
-  [PROPERTY.PRO_PLAYER_LINGYE]: { field: 'resource1021' },
-  [PROPERTY.PRO_PLAYER_LINGLI]: { field: 'resource1022' },
-  [PROPERTY.PRO_LEGION_EXP]: { item: 1501 },
-  [PROPERTY.PRO_PLAYER_HONOR]: { field: 'resource210235' },
-  [PROPERTY.PRO_PLAYER_WARORDER]: { field: 'resource210236' },
-  [PROPERTY.PRO_PLAYER_GUAJIBI]: { item: 210238, field: 'resource210238' },
-
-  [PROPERTY.PRO_PLAYER_LEV]: { field: 'level' },
-  [PROPERTY.PRO_PLAYER_EXP]: { field: 'exp' },
-  [PROPERTY.PRO_PLAYER_NAME]: { field: 'roleName' },
-  [PROPERTY.PRO_VIP]: { field: 'vipLevel' },
-  [PROPERTY.PRO_SEX]: { field: 'sex' },
-  [PROPERTY.PRO_LEGION_ID]: { field: 'unionId' },
-  [PROPERTY.PRO_PAY_TOTAL]: { field: 'rechargeTotal' },
-  [PROPERTY.PRO_LOGIN_DAY]: { field: 'loginDays' },
-  [PROPERTY.PRO_PLAYER_SHARE_REWARD]: { field: 'shareClaimTime' },
-  [PROPERTY.PRO_PLAYER_TITLE]: { field: 'profileValue2' },
-  [PROPERTY.PRO_OFFICIAL_LEV]: { field: 'profileValue2' },
+/** By the property of the player that tells how much there is of it. */
+const ITEMS: Partial<Record<number, number>> = {
+  ...Object.fromEntries(Object.entries(MONEY).map(([item, property]) => [property, Number(item)])),
+  [PROPERTY.PRO_LEGION_EXP]: GUILD_EXP,
+  [PROPERTY.PRO_MERITS]: WAR_MERIT,
 };
+
+/** The fields of the player model that keep properties other than money. */
+const FIELDS: Partial<Record<number, string>> = {
+  [PROPERTY.PRO_FORAGE_MAX]: 'resource1018Cap',
+  [PROPERTY.PRO_PLAYER_LEV]: 'level',
+  [PROPERTY.PRO_PLAYER_EXP]: 'exp',
+  [PROPERTY.PRO_PLAYER_NAME]: 'roleName',
+  [PROPERTY.PRO_VIP]: 'vipLevel',
+  [PROPERTY.PRO_SEX]: 'sex',
+  [PROPERTY.PRO_LEGION_ID]: 'unionId',
+  [PROPERTY.PRO_PAY_TOTAL]: 'rechargeTotal',
+  [PROPERTY.PRO_LOGIN_DAY]: 'loginDays',
+  [PROPERTY.PRO_PLAYER_SHARE_REWARD]: 'shareClaimTime',
+  [PROPERTY.PRO_PLAYER_TITLE]: 'profileValue2',
+  [PROPERTY.PRO_OFFICIAL_LEV]: 'profileValue2',
+};
+
+function propertyField(property: number): string | undefined {
+  const item = ITEMS[property] ?? 0;
+  return isToldWithRole(item) ? `resource${item}` : FIELDS[property];
+}
 
 const HERO_TYPES = ['', '守护', '治疗', '辅助', '输出'];
 const SKILL_TYPES = ['', '普攻伤害', '技能伤害', '被动效果'];
@@ -77,8 +68,8 @@ const slotColumn = (index: number, isCamp = false): string | undefined =>
 const awakening = (group: RowKey, stage: RowKey) => getRow('HERO_WAKE_FIG', group + KEY_SEPARATOR + stage);
 
 export const gameData = {
-  propertyItemId: (property: number): number | undefined => PROPERTIES[property]?.item,
-  propertyField: (property: number): string | undefined => PROPERTIES[property]?.field,
+  propertyItemId: (property: number): number | undefined => ITEMS[property],
+  propertyField,
 
   /** Begins the names of columns that differ by quality. */
   qualityKey: (quality: number): string | undefined => GameConst.QUALITY_KEY[Math.min(quality - 3, 4)],

@@ -15,9 +15,8 @@ export function friendCap(): number {
 
 /** Whoever asks, or says yes. */
 export function barrierToBefriend(id: number): Barrier | undefined {
-  const { blacklist, friends } = chat();
-  const isBlocked = blacklist.some(one => one.id === id);
   return (
-    unless(!isBlocked, codeText(IS_BLOCKED)) ?? unless(friends.length < friendCap(), codeText(LIST_IS_FULL))
+    unless(!chat().isBlocked(id), codeText(IS_BLOCKED)) ??
+    unless(chat().friends.length < friendCap(), codeText(LIST_IS_FULL))
   );
 }

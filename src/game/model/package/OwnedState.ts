@@ -14,9 +14,10 @@ import {
   MINE_STONE,
   MINE_TOKEN,
   MINE_VIGOUR,
+  SOUL_JADE,
   WINE,
 } from '#data/const/items';
-import { isMoney } from '#data/const/money';
+import { isToldWithRole } from '#data/const/money';
 import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { HeroData } from '../hero/HeroData.ts';
@@ -44,9 +45,6 @@ const BAGS: Partial<Record<number, BagKind>> = {
   [ITEM_TYPE.TYPE_BAGUA]: BAG_KIND.TYPE_BAGUA,
 };
 
-/** Lies among the souls that devour it. */
-const SOUL_FOOD = 390_999;
-
 const GARDEN_RECIPE = 1961;
 
 /** What counts like an item and lies in no bag. */
@@ -69,8 +67,6 @@ const COUNTERS: Partial<Record<number, () => number | undefined>> = {
   [CarbonConst.CURRENCY_4]: () => carbon().dungeonCurrencyC,
   [GardenConst.POWER_ITEM]: () => garden().powerAmount(),
 };
-
-const isToldWithRole = (id: number) => isMoney(id) && id !== GUILD_MERIT;
 
 type Counts = (item: BagPropItemData) => boolean;
 
@@ -101,7 +97,8 @@ export class OwnedState extends Family {
     const counter = COUNTERS[id];
     if (counter) return counter() ?? 0;
     if (isToldWithRole(id)) return player()[`resource${id}`] ?? 0;
-    if (id === SOUL_FOOD) return this.count(id, BAG_KIND.TYPE_XIANHUN);
+    // It lies among the souls that devour it.
+    if (id === SOUL_JADE) return this.count(id, BAG_KIND.TYPE_XIANHUN);
     const kind = PIECES[typeOf(id)] ?? BAG_KIND.TYPE_PROP;
     if (kind === BAG_KIND.TYPE_PROP) return this.count(id, kind);
     if (kind === BAG_KIND.TYPE_HERO) return countHeroes(id, hero => !hero.isDeveloped);

@@ -7,8 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ChatConst } from '#data/const/ChatConst';
-import { SECOND } from '#data/const/time';
-import { unless } from '#game/model/common/Barrier';
+import { barrierToRepeat } from '#game/model/common/barrierToRepeat';
 import { barrierToSpeak } from '#game/model/common/barrierToSpeak';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { linkMarker } from '#rules/chat/links';
@@ -37,7 +36,10 @@ export class BattleFormationUI extends BaseView {
       (slot, i) => new FormationItem(slot, i + 1, this.onSlotDropped.bind(this), heroAt),
     );
     UIUtil.onTap(this.shareBtn, this.onShareTap, this);
-    keepBarrier(this.shareBtn, () => barrierToSpeak() ?? unless(!this.rests, TOO_SOON));
+    keepBarrier(
+      this.shareBtn,
+      () => barrierToSpeak() ?? barrierToRepeat(this.lastShareTime, SHARE_PAUSE, TOO_SOON),
+    );
     keepFresh(this, this.refreshSlots);
   }
 
@@ -57,10 +59,6 @@ export class BattleFormationUI extends BaseView {
   private onSlotDropped(stageX: number, stageY: number, dragged: FormationItem): void {
     const target = this.slots.find(slot => slot !== dragged && slot.containsPoint(stageX, stageY));
     if (target && dragged.hero) heroCtrl().sendFormationMove(dragged.hero.id, target.lineupPosition);
-  }
-
-  private get rests(): boolean {
-    return Util.remainingMs((this.lastShareTime + SHARE_PAUSE) / SECOND) > 0;
   }
 
   private onShareTap(): void {

@@ -12,11 +12,11 @@ import type { Component, Label, List, RichLabel } from '#engine';
 import { levelTitle } from '#game/view/per/levelTitle';
 import type { SkinWith } from '../common/bases/SkinWith.ts';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
-import { HeadCircleItem } from '../common/parts/HeadCircleItem.ts';
+import { HeadCircleItem, type HeadPart } from '../common/parts/HeadCircleItem.ts';
 import { StrengthNote } from '../common/parts/StrengthNote.ts';
 
 interface PreyParts {
-  readonly headGrp: ConstructorParameters<typeof HeadCircleItem>[0];
+  readonly headGrp: HeadPart;
   readonly nameLbl: Label;
   readonly levelLbl: Label;
   readonly unionLbl: RichLabel;

@@ -52,9 +52,7 @@ export class TowerPanel extends DungeonView {
   constructor() {
     super('TowerSkin', PlayRuleConst.TYPE.TOWER);
     this.rewardList.itemRenderer = ItemIconRenderer;
-    this.holder = new RoleStand(this.holderGrp, ({ role }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role }),
-    );
+    this.holder = new RoleStand(this.holderGrp);
     UIUtil.onTap(this.recordBtn, this.openRecords, this);
     UIUtil.onTap(this.rankBtn, () => GameGlobal.viewer.open('RANK_UI', TOWER));
     UIUtil.onTap(this.lineupBtn, () => GameGlobal.viewer.open('BATTLE_FORMATION_UI'));

@@ -20,6 +20,7 @@ import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer2 } from '#game/view/common/cells/ItemIconRenderer2';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { hasRoomForSouls } from '#rules/conditions/soulStore';
 
 const { SC_XIANHUN_DRAWGET } = ServerConst.MESSAGE_ID;
 
@@ -27,9 +28,6 @@ const TIERS = [1, 2, 3, 4] as const;
 const HIGHEST = 4;
 const TIER_TEXTS = ['SOUL_HUANG', 'SOUL_XUAN', 'SOUL_DI', 'SOUL_TIAN'] as const;
 
-/** Souls and what they devour; only they count for the room that is left. */
-const SOULS = { above: 390_000, below: 390_999 };
-const MOST_SOULS = 280;
 /** Stands in for the price. */
 const TICKET = 210_560;
 const TICKET_STYLE = { textColor: 0xff7e00 };
@@ -53,7 +51,6 @@ const barrierToRise = (tier: number) => unless(tier < HIGHEST, `已到达${getTe
 export interface prayerUI extends Skin<'PrayerSkin'> {}
 export class prayerUI extends BaseView {
   private tier = 1;
-  private heldCount = 0;
   private autoOn = false;
   private autoTimer = 0;
 
@@ -89,9 +86,7 @@ export class prayerUI extends BaseView {
 
   private refresh(): void {
     const { prayerItems, prayerTier } = heroes();
-    const souls = prayerItems.filter(({ itemId }) => itemId > SOULS.above && itemId < SOULS.below);
     this.tier = prayerTier;
-    this.heldCount = souls.reduce((sum, { count }) => sum + count, 0);
     this.itemList.items = prayerItems;
     this.emptyGrp.visible = prayerItems.length === 0;
     // The latest are the last.
@@ -136,7 +131,7 @@ export class prayerUI extends BaseView {
   private get barrierToPray(): Barrier | undefined {
     const canPay = player().resource1002 > this.cost[1] || tickets() > 0;
     return (
-      unless(this.heldCount < MOST_SOULS, getText('HERO_XIANHUN_DRAW_PACK')) ??
+      unless(hasRoomForSouls(heroes().prayerItems), getText('HERO_XIANHUN_DRAW_PACK')) ??
       unless(canPay, '铜贝与祈魂签不足')
     );
   }

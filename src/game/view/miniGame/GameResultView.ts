@@ -31,12 +31,17 @@ export abstract class GameResultView extends BaseView {
   /** The right button was tapped. */
   protected abstract goOn(): void;
 
+  /** What helps next time. */
+  advise(note: string): void {
+    this.noteLbl.text = note;
+    setShown(this.noteLbl, note);
+  }
+
   protected showEnding(won: boolean, { next, rewards, note = '' }: Ending): void {
     this.state = won ? 'won' : 'lost';
     this.rewardList.items = rewards ?? [];
     setShown(this.rewardList, rewards?.length);
-    this.noteLbl.text = note;
-    setShown(this.noteLbl, note);
+    this.advise(note);
     this.confirmBtn.label = next;
     this.countdownLbl.text = '';
     GameGlobal.sound.playEffect(won ? WIN : LOSE);

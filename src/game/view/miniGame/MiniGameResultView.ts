@@ -20,13 +20,12 @@ export class MiniGameResultView extends GameResultView {
     countdown = 0,
     answer: Answer = null,
     leaves = false,
-    note = '',
   ): void {
     this.won = won;
     this.countdown = countdown;
     this.answer = answer;
     this.leaves = leaves;
-    this.showEnding(won, { next: leaves ? '退出' : '继续', rewards, note });
+    this.showEnding(won, { next: leaves ? '退出' : '继续', rewards });
     setShown(this.closeBtn, !leaves);
     this.showCountdown();
   }

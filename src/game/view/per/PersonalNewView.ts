@@ -51,7 +51,6 @@ export class PersonalNewView extends BaseView {
   private showsLineup = false;
   private isStranger = false;
   private profile: OtherPlayerData | null = null;
-  private isBlocked = false;
   private hostTimer = 0;
   private readonly headItem: HeadCircleItem;
   private readonly askLabel: string;
@@ -218,12 +217,9 @@ export class PersonalNewView extends BaseView {
   // ---- friends and others
 
   private refreshSocial(): void {
-    const { blacklist, friends } = chat();
-    const isThisPlayer = ({ id }: { id: number }) => id === this.playerId;
-    this.isBlocked = blacklist.some(isThisPlayer);
-    this.blockBtn.label = this.isBlocked ? UNBLOCK : BLOCK;
+    this.blockBtn.label = chat().isBlocked(this.playerId) ? UNBLOCK : BLOCK;
     setShown(this.blockBtn, !this.isStranger);
-    setShown(this.addFriendBtn, !this.isStranger && !friends.some(isThisPlayer));
+    setShown(this.addFriendBtn, !this.isStranger && !chat().getFriend(this.playerId));
     showBarrier(this.addFriendBtn, () => barrierToBefriend(this.playerId));
     this.showAsked();
   }
@@ -247,13 +243,11 @@ export class PersonalNewView extends BaseView {
   }
 
   private toggleBlock(): void {
-    const { viewer } = GameGlobal;
-
     const { playerId, profile } = this;
-    if (this.isBlocked) chatCtrl().unblockPlayer(playerId);
+    if (chat().isBlocked(playerId)) chatCtrl().unblockPlayer(playerId);
     else if (profile) {
       const question = `屏蔽后将不再看到“${profile.roleName}”的发言，确定屏蔽吗？`;
-      viewer.open('ALERT_UI', question, () => chatCtrl().blockPlayer(playerId, profile.roleName));
+      GameGlobal.viewer.open('ALERT_UI', question, () => chatCtrl().blockPlayer(playerId, profile.roleName));
     }
   }
 

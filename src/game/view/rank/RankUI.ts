@@ -30,13 +30,10 @@ export class RankUI extends BaseView {
   constructor() {
     super();
     this.skinName = 'RankSkin';
-    const { viewer } = GameGlobal;
-    const openProfile = ({ role }: { role: number }) => viewer.open('PERSONAL_NEW_VIEW', { role });
     this.players = new RankBoard<RankedPlayer>(
       this.playerBoard,
       RankItemRender,
       ({ roleId: role, displayName: name, valueText: value }) => ({ role, name, value }),
-      openProfile,
     );
     this.unions = new RankBoard<UnionBaseData>(
       this.unionBoard,
@@ -46,7 +43,6 @@ export class RankUI extends BaseView {
         name,
         value: `${memberCount}/${maxMembers}`,
       }),
-      openProfile,
     );
     this.tabBar.items = this.tabs;
     UIUtil.onChange(this.tabBar, this.onTabChanging, this);

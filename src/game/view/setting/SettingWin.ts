@@ -7,8 +7,7 @@ import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { SECOND } from '#data/const/time';
-import { unless } from '#game/model/common/Barrier';
+import { barrierToRepeat } from '#game/model/common/barrierToRepeat';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
 /** Milliseconds from code to code, the last one included, so that nobody tries them out by the thousand. */
@@ -23,9 +22,7 @@ export class SettingWin extends BaseView {
     super();
     this.skinName = 'SettingSkin';
     UIUtil.onTap(this.submitBtn, this.submitGiftCode, this);
-    keepBarrier(this.submitBtn, () =>
-      unless(Util.remainingMs((this.lastSubmitTime + PAUSE) / SECOND) === 0, TOO_FAST),
-    );
+    keepBarrier(this.submitBtn, () => barrierToRepeat(this.lastSubmitTime, PAUSE, TOO_FAST));
   }
 
   submitGiftCode(): void {

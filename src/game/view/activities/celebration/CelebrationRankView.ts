@@ -2,7 +2,6 @@
 import { BaseActView } from '#core/base/BaseActView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -18,9 +17,7 @@ export class CelebrationRankView extends BaseActView {
     super();
     this.skinName = 'CelebrationRankSkin';
     this.rewardList.itemRenderer = CelebrationRankRewardRender;
-    this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
-    );
+    this.podium = new Podium(this.podiumGrp);
     listen(this, { [MessageConst.ELF_STORE_RANK_UPDATE]: this.onRankData });
   }
 

@@ -12,9 +12,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
-import { SECOND } from '#data/const/time';
 import { clock } from '#engine';
 import { unless } from '#game/model/common/Barrier';
+import { barrierToRepeat } from '#game/model/common/barrierToRepeat';
 import { batchOf } from '#game/model/common/batchOf';
 import type { Reply } from '#game/model/Reply';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -90,7 +90,10 @@ export class LuckyStarView extends BaseView {
     for (const button of [this.oneBtn, this.tenBtn])
       showBarrier(
         button,
-        () => unless(!ended, CLOSED) ?? unless(tickets > 0, NO_TICKETS) ?? unless(!this.rests, TOO_FAST),
+        () =>
+          unless(!ended, CLOSED) ??
+          unless(tickets > 0, NO_TICKETS) ??
+          barrierToRepeat(this.lastDraw, PAUSE, TOO_FAST),
       );
     this.tenBtn.label = `摇${Util.numeralText(batchOf(MANY, tickets))}次`;
     UIUtil.setRedDot(this.taskBtn, activities().hasLuckyStarTaskReward(), -2, -2);
@@ -102,10 +105,6 @@ export class LuckyStarView extends BaseView {
     const { ended = 0, endTime = 0 } = activities().luckyStar ?? {};
     this.timeGrp.timeLbl.text =
       endTime > 0 && !ended ? Util.formatDuration(endTime) : getText('ACTIVITY_END');
-  }
-
-  private get rests(): boolean {
-    return Util.remainingMs((this.lastDraw + PAUSE) / SECOND) > 0;
   }
 
   private draw(count: number): void {

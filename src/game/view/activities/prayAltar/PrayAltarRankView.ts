@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -21,9 +20,7 @@ export class PrayAltarRankView extends BaseView {
     super();
     this.skinName = 'PrayAltarRankSkin';
     this.rewardList.itemRenderer = PrayAltarRankItemRenderer;
-    this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) =>
-      GameGlobal.viewer.show('PERSONAL_NEW_VIEW', { role, server }),
-    );
+    this.podium = new Podium(this.podiumGrp);
     keepFresh(this, this.refresh);
     leaveWithAltar(this, true);
   }

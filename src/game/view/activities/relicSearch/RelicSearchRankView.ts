@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -39,9 +38,7 @@ export class RelicSearchRankView extends BaseView {
     super();
     this.skinName = 'RelicRankSkin';
     this.rewardList.itemRenderer = RelicSearchRankRender;
-    this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) => {
-      if (role) GameGlobal.viewer.show('PERSONAL_NEW_VIEW', { role, server });
-    });
+    this.podium = new Podium(this.podiumGrp);
     this.tabBar.items = TABS;
     UIUtil.onChange(this.tabBar, this.showBoard, this);
     leaveWithSearch(this, true);

@@ -38,17 +38,11 @@ export class ServiceOpenRankView extends BaseView {
   constructor() {
     super();
     this.skinName = 'ServiceOpenSkin';
-    const { viewer } = GameGlobal;
-    this.board = new RankBoard<PrizedPlace>(
-      this.boardGrp,
-      PrizedRankRow,
-      ({ role, name, note, value }) => ({
-        role,
-        name: TextUtil.beginning(name, NAME_LENGTH),
-        value: `${note} ${value}`,
-      }),
-      ({ role }) => viewer.open('PERSONAL_NEW_VIEW', { role }),
-    );
+    this.board = new RankBoard<PrizedPlace>(this.boardGrp, PrizedRankRow, ({ role, name, note, value }) => ({
+      role,
+      name: TextUtil.beginning(name, NAME_LENGTH),
+      value: `${note} ${value}`,
+    }));
     UIUtil.onChange(this.tabBar, this.refresh, this);
     UIUtil.onTap(this.goBtn, this.go, this);
     UIUtil.onTap(this.giftBtn, this.openGifts, this);

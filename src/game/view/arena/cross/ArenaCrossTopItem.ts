@@ -1,12 +1,9 @@
 /** One of the best three of the contest, or of its matches, with figure and title. */
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import type { CrossWinner } from '#game/model/arena/CrossArenaState';
 import type { CrossMatchData } from '#game/model/arena/records';
-import { RoleStand } from '../../common/parts/RoleStand.ts';
-
-type StandPart = ConstructorParameters<typeof RoleStand>[0];
+import { RoleStand, type StandPart } from '../../common/parts/RoleStand.ts';
 
 const PLACES = [
   'ARENA_CROSS_CHAMPION_DES1',
@@ -21,9 +18,7 @@ export class ArenaCrossTopItem {
   /** The place is 1 to 3. */
   constructor(part: StandPart, place: number) {
     this.place = place;
-    this.stand = new RoleStand(part, ({ role, server }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
-    );
+    this.stand = new RoleStand(part);
   }
 
   /** Of the matches, their place says nothing yet. */

@@ -4,7 +4,6 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player, playerCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -39,12 +38,7 @@ export class ArenaCrossTopThreeView extends BaseView {
   constructor() {
     super();
     this.skinName = 'ArenaCrossTopThreeSkin';
-    this.stands = this.places.map(
-      ({ standGrp }) =>
-        new RoleStand(standGrp, ({ role, server }) =>
-          GameGlobal.viewer.show('PERSONAL_NEW_VIEW', { role, server }),
-        ),
-    );
+    this.stands = this.places.map(({ standGrp }) => new RoleStand(standGrp));
     for (const [i, { likeBtn }] of this.places.entries()) {
       UIUtil.onTap(likeBtn, () => this.like(i));
       keepBarrier(likeBtn, () => unless(player().likeTimes > 0, NO_LIKES_LEFT));

@@ -1,6 +1,5 @@
 /** A bracket of the contest's final: sixteen players, the way that each has come, and the champion in the middle. */
 import { arena } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import type { CrossMatchData } from '#game/model/arena/records';
 import { RoleStand } from '../../common/parts/RoleStand.ts';
@@ -38,9 +37,7 @@ export class FinalBracket {
     const slots = SLOTS.map(slot => part[`slotGrp${slot}`]);
     this.finalItems = slots.map(slot => new ArenaCrossFinalItem(slot));
     this.bracketPoints = jointsOf(slots, STEPS);
-    this.champion = new RoleStand(part.championGrp, ({ role, server }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
-    );
+    this.champion = new RoleStand(part.championGrp);
     this.pager = new GroupPager(part.pagerGrp, { names: NAMES, isRound: true }, () => this.show());
   }
 

@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, login, player, union } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -33,17 +32,12 @@ export class DevilComesRankUI extends BaseView {
   constructor() {
     super();
     this.skinName = 'DevilComesRankSkin';
-    this.players = new RankBoard<DevilRank>(
-      this.playerBoard,
-      DevilComesOtherRankRender,
-      entry => ({
-        role: entry.roleId,
-        server: entry.serverId,
-        name: farName(entry),
-        value: Util.formatDecimalUnits(entry.value),
-      }),
-      ({ role, server }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
-    );
+    this.players = new RankBoard<DevilRank>(this.playerBoard, DevilComesOtherRankRender, entry => ({
+      role: entry.roleId,
+      server: entry.serverId,
+      name: farName(entry),
+      value: Util.formatDecimalUnits(entry.value),
+    }));
     this.guildGrp.rankList.itemRenderer = DevilUnionRankRender;
     this.guildGrp.ownList.itemRenderer = DevilUnionRankRender;
     this.sideBar.itemRenderer = DevilComesTypeTab;

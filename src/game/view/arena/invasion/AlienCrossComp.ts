@@ -2,12 +2,11 @@
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Group, Image, RichLabel } from '#engine';
 import type { AlienInvasionInfo } from '#game/model/arena/InvasionState';
-import { CoreSlot, type Plane } from './CoreSlot.ts';
+import { CoreSlot, type Plane, type SlotPart } from './CoreSlot.ts';
 import { centreLines, centreName, centrePicture, landPicture } from './centres.ts';
 
 export type Centre = AlienInvasionInfo['centres'][number];
 
-type SlotPart = ConstructorParameters<typeof CoreSlot>[0];
 type CardPart = Group & {
   readonly centreImg: Image;
   readonly landImg: Image;

@@ -32,12 +32,7 @@ export class AlienInvasionEntranceView extends BaseView {
     this.skinName = 'AlienInvasionEntranceSkin';
     this.costList.itemRenderer = CostItem2Renderer;
     const { best1, best2, best3 } = this.bestGrp;
-    this.stands = [best1, best2, best3].map(
-      part =>
-        new RoleStand(part, ({ role, server }) =>
-          GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
-        ),
-    );
+    this.stands = [best1, best2, best3].map(part => new RoleStand(part));
     UIUtil.onTap(this.joinBtn, this.join, this);
     keepBarrier(this.joinBtn, () => barrierToSpend(this.cost));
     listen(this, { [MessageConst.INVASION_OFFCIAL_INFO]: this.showCentre });

@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, login, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArenaConst } from '#data/const/ArenaConst';
@@ -26,17 +25,12 @@ export class AlienInvasionRankView extends BaseView {
   constructor() {
     super();
     this.skinName = 'AlienInvasionRankSkin';
-    this.players = new RankBoard<AlienRank>(
-      this.playerBoard,
-      AlienRankRender,
-      entry => ({
-        role: entry.roleId,
-        server: entry.serverId,
-        name: `${farName(entry)}\n${centreName(entry.centreId)}`,
-        value: `${rankKinds[this.tabBar.selectedIndex]?.unit ?? ''} ${entry.value}`,
-      }),
-      ({ role, server }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
-    );
+    this.players = new RankBoard<AlienRank>(this.playerBoard, AlienRankRender, entry => ({
+      role: entry.roleId,
+      server: entry.serverId,
+      name: `${farName(entry)}\n${centreName(entry.centreId)}`,
+      value: `${rankKinds[this.tabBar.selectedIndex]?.unit ?? ''} ${entry.value}`,
+    }));
     this.tabBar.items = rankKinds;
     UIUtil.onChange(this.tabBar, this.onTabChange, this);
     listen(this, { [MessageConst.ALIEN_RANK_UPDATE]: this.onRankArrived });

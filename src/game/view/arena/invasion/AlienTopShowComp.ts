@@ -1,15 +1,14 @@
 /** Who was the best in one way in the last invasion: a player, or a centre. */
 
-import { GameGlobal } from '#core/GameGlobal';
 import { farName } from '#data/const/farName';
 import type { Group, Image, RichLabel } from '#engine';
 import type { AlienInvasionInfo } from '#game/model/arena/InvasionState';
-import { RoleStand } from '#game/view/common/parts/RoleStand';
+import { RoleStand, type StandPart } from '#game/view/common/parts/RoleStand';
 import { centreLines, centrePicture } from './centres.ts';
 
 type Best = AlienInvasionInfo['bestPlayers'][number];
 type CardPart = Group & {
-  readonly standGrp: ConstructorParameters<typeof RoleStand>[0];
+  readonly standGrp: StandPart;
   readonly centreGrp: Group & { readonly centreImg: Image; readonly nameLbl: RichLabel };
 };
 
@@ -19,9 +18,7 @@ export class AlienTopShowComp {
 
   constructor(part: CardPart) {
     this.part = part;
-    this.stand = new RoleStand(part.standGrp, ({ role, server }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
-    );
+    this.stand = new RoleStand(part.standGrp);
     part.centreGrp.visible = false;
   }
 

@@ -10,7 +10,7 @@ import { corePicture } from './centres.ts';
 
 export type Plane = AlienInvasionInfo['planes'][number];
 
-type SlotPart = Group & {
+export type SlotPart = Group & {
   readonly ringImg: Image;
   readonly clipGrp: Group;
   readonly coreImg: Image;

@@ -1,11 +1,8 @@
 /** One of the five best of the war, with figure and title. */
-import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { clock } from '#engine';
 import type { WarPlayer } from '#game/model/fuben/CrossWarState';
-import { RoleStand } from '../../common/parts/RoleStand.ts';
-
-type StandPart = ConstructorParameters<typeof RoleStand>[0];
+import { RoleStand, type StandPart } from '../../common/parts/RoleStand.ts';
 
 /** Between two questions for players' looks, in ms. */
 const CARD_PAUSE = 5;
@@ -18,9 +15,7 @@ export class ArenaCrossWarItem {
   /** The place is 1 to 5. */
   constructor(part: StandPart, place: number) {
     this.place = place;
-    this.stand = new RoleStand(part, ({ role, server }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
-    );
+    this.stand = new RoleStand(part);
   }
 
   setData(player: WarPlayer | undefined): void {

@@ -18,7 +18,7 @@ import { CostItemRenderer } from '../cells/CostItemRenderer.ts';
 import { showBarrier } from './showBarrier.ts';
 import { type Step, type StepParts, showSteps } from './showSteps.ts';
 
-type GrowthPart = Group &
+export type GrowthPart = Group &
   StepParts & {
     readonly noteLbl: RichLabel;
     readonly costList: List;

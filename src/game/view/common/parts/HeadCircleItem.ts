@@ -5,7 +5,11 @@ import { ArtConst } from '#data/const/ArtConst';
 import type { Group, Image } from '#engine';
 
 /** The skin clips the head to a circle. */
-type HeadPart = Group & { readonly headImg: Image; readonly frameImg: Image; readonly iconImg?: Image };
+export type HeadPart = Group & {
+  readonly headImg: Image;
+  readonly frameImg: Image;
+  readonly iconImg?: Image;
+};
 
 type TapHandler = (() => void) | null;
 

@@ -4,7 +4,7 @@ import type { Group, Label, List, ProgressBar } from '#engine';
 import type { ItemLike } from '../cells/ItemCell.ts';
 import { type RewardBox, RewardBoxItemRenderer } from '../cells/RewardBoxItemRenderer.ts';
 
-type BarPart = Group & {
+export type BarPart = Group & {
   readonly pointsBar: ProgressBar;
   readonly boxList: List;
   readonly pointsLbl: Label;

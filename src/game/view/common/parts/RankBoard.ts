@@ -4,11 +4,11 @@
  */
 import { comesWithAnswer } from '#core/viewer/reading';
 import type { CellClass, Group, List } from '#engine';
-import { Podium } from './Podium.ts';
+import { Podium, type PodiumPart } from './Podium.ts';
 import type { StandRecord } from './RoleStand.ts';
 
 type BoardPart = Group & {
-  readonly podiumGrp: ConstructorParameters<typeof Podium>[0];
+  readonly podiumGrp: PodiumPart;
   readonly rankList: List;
   readonly ownList: List;
   readonly emptyGrp: Group;
@@ -21,16 +21,11 @@ export class RankBoard<Place> {
   private readonly podium: Podium;
   private readonly standOf: (place: Place) => StandRecord;
 
-  /** `row` is a `RankRow`; a tap on the podium mostly opens the profile, as one on a row does. */
-  constructor(
-    part: BoardPart,
-    row: CellClass,
-    standOf: (place: Place) => StandRecord,
-    choose?: (stand: StandRecord) => void,
-  ) {
+  /** `row` is a `RankRow`. */
+  constructor(part: BoardPart, row: CellClass, standOf: (place: Place) => StandRecord) {
     this.part = part;
     this.standOf = standOf;
-    this.podium = new Podium(part.podiumGrp, choose);
+    this.podium = new Podium(part.podiumGrp);
     comesWithAnswer(part);
     part.rankList.itemRenderer = row;
     part.ownList.itemRenderer = row;

@@ -1,9 +1,10 @@
 /**
  * A player's figure with title and halo, on a part of a skin that is made of the shared piece `Stand`. It asks for the
- * player's card itself, and gives the figure back when the part leaves the stage.
+ * player's card itself, gives the figure back when the part leaves the stage, and a tap on it opens the player's profile.
  */
 import { MessageConst } from '#core/const/MessageConst';
 import { player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -11,7 +12,7 @@ import { type Group, type Image, type Label, stopTweens, tween } from '#engine';
 import type { RoleCard } from '#game/model/PlayerModel';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 
-type StandPart = Group & {
+export type StandPart = Group & {
   readonly haloImg: Image;
   readonly titleImg: Image;
   readonly flagImg: Image;
@@ -38,10 +39,10 @@ export class RoleStand {
   private record: StandRecord | null = null;
   private readonly figure = new HeroAnim();
 
-  constructor(part: StandPart, onTap?: (record: StandRecord) => void) {
+  constructor(part: StandPart) {
     this.part = part;
     part.figureGrp.addChild(this.figure);
-    UIUtil.onTap(part, () => this.record && onTap?.(this.record));
+    UIUtil.onTap(part, this.openProfile, this);
     listen(part, { [MessageConst.PLAYER_SPECIA_UPDATE]: this.onCard }, this);
     part.on('added', this.start, this);
     part.on('removed', this.end, this);
@@ -62,6 +63,11 @@ export class RoleStand {
     valueLbl.text = record?.value ?? '';
     setShown(valueLbl, record?.value);
     if (isAnother && this.part.stage) this.askForCard();
+  }
+
+  private openProfile(): void {
+    const { role, server } = this.record ?? {};
+    if (role) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server });
   }
 
   private start(): void {

@@ -24,7 +24,6 @@ export class LineupTowerRankView extends BaseView {
       this.board,
       LineupTowerRankItemRender,
       ({ roleId: role, name, value }) => ({ role, name, value: passedText(value) }),
-      ({ role }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role }),
     );
     this.tabBar.items = lineupMaps.map(map => ({ name: lineupMapName(map) }));
     UIUtil.onChange(this.tabBar, () => this.showMap(lineupMaps[this.tabBar.selectedIndex] ?? 0));

@@ -12,8 +12,8 @@ import { Util } from '#core/utils/Util';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ChatConst } from '#data/const/ChatConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { SECOND } from '#data/const/time';
 import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToRepeat } from '#game/model/common/barrierToRepeat';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { linkMarker, SEPARATOR } from '#rules/chat/links';
 import { TeamLeaderItemRender } from './TeamLeaderItemRender.ts';
@@ -73,10 +73,11 @@ export class TeamFubenRoomUI extends BaseView {
     this.slotList.items = carbon().getTeamRoomListA();
     this.memberList.items = carbon().getTeamRoomListB();
     showBarrier(this.startBtn, () => this.barrierToStart);
-    const rests = () => Util.remainingMs((this.lastInvitation + PAUSE) / SECOND) > 0;
     showBarrier(
       this.recruitBtn,
-      () => unless(carbon().getTeamRoomListB().includes(null), IS_FULL) ?? unless(!rests(), TOO_SOON),
+      () =>
+        unless(carbon().getTeamRoomListB().includes(null), IS_FULL) ??
+        barrierToRepeat(this.lastInvitation, PAUSE, TOO_SOON),
     );
   }
 

@@ -3,7 +3,11 @@ import { BaseClass } from '#core/base/BaseClass';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Group, Image, Label } from '#engine';
 
-type GemPart = Group & { readonly iconImg: Image; readonly chosenImg: Image; readonly levelLbl: Label };
+export type GemPart = Group & {
+  readonly iconImg: Image;
+  readonly chosenImg: Image;
+  readonly levelLbl: Label;
+};
 
 const ICONS = ['', 'icon_gem_red_png', 'icon_gem_green_png', 'icon_gem_yellow_png', 'icon_gem_blue_png'];
 

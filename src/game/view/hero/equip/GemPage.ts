@@ -7,14 +7,14 @@ import { HeroConst } from '#data/const/HeroConst';
 import type { Button, Group } from '#engine';
 import { capText } from '#game/model/hero/worn/capText';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
-import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { GrowthPanel, type GrowthPart } from '#game/view/common/parts/GrowthPanel';
 import { toldAttrs } from '#rules/growth/wornAttrs';
-import { GemChooseItem } from './GemChooseItem.ts';
+import { GemChooseItem, type GemPart } from './GemChooseItem.ts';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
 
 type GemsPart = Group &
-  Record<'gem1' | 'gem2' | 'gem3' | 'gem4', ConstructorParameters<typeof GemChooseItem>[0]> & {
-    readonly growthGrp: ConstructorParameters<typeof GrowthPanel>[0];
+  Record<'gem1' | 'gem2' | 'gem3' | 'gem4', GemPart> & {
+    readonly growthGrp: GrowthPart;
   };
 
 const { ALL, ONE } = HeroConst.EQUIP_STEPS.GEM;

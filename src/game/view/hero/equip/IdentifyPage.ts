@@ -13,7 +13,7 @@ import type { Button, Group, Image, Label, List } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { GrowthPanel, type GrowthPart } from '#game/view/common/parts/GrowthPanel';
 import { pairsOf } from '#rules/growth/attrValues';
 import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrRangeItem3Renderer } from '../info/HeroAttrRangeItem3Renderer.ts';
@@ -42,11 +42,7 @@ export class IdentifyPage extends PiecePage {
   private readonly panel: GrowthPanel;
   private readonly identifiedPart: IdentifiedPart;
 
-  constructor(
-    host: PieceHost,
-    part: ConstructorParameters<typeof GrowthPanel>[0],
-    identified: IdentifiedPart,
-  ) {
+  constructor(host: PieceHost, part: GrowthPart, identified: IdentifiedPart) {
     super(host);
     this.parts = [part, identified];
     this.identifiedPart = identified;

@@ -10,12 +10,10 @@ import { capText } from '#game/model/hero/worn/capText';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
-import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { GrowthPanel, type GrowthPart } from '#game/view/common/parts/GrowthPanel';
 import type { Growth } from '#rules/growth/equipmentSteps';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
 import { growthAttrs } from './pieceTexts.ts';
-
-type GrowthPart = ConstructorParameters<typeof GrowthPanel>[0];
 
 const { LEVEL, REFINE, STAR } = HeroConst.EQUIP_STEPS;
 const stepsOf = <One, All>({ ALL, ONE }: { ALL: All; ONE: One }, isAll: boolean) => (isAll ? ALL : ONE);

@@ -1,6 +1,6 @@
 /** Levels: what the hero has, how likely the next one is, and what raises the chance. */
 
-import { heroCtrl, heroes, items, shopCtrl } from '#core/features';
+import { heroCtrl, heroes, items, shop, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -74,12 +74,9 @@ function materialFor(hero: HeroData): Offer | undefined {
   const { rateItem: item = 0 } = rowOf(hero) ?? {};
   const count = rateItems(hero) - items().getItemCount(item);
   if (count <= 0) return undefined;
-  const [id = 0, row] =
-    Object.entries(ConfigUtil.getTable('SHOP_FIG') ?? {}).find(
-      ([, { item: goods, shop }]) => shop === MATERIAL_SHOP && goods[0] === item,
-    ) ?? [];
-  const [money, each] = row ? goodsPrice(row) : [0, 0];
-  return { item, count, id: Number(id), money, price: each * count };
+  const goods = shop().goodsWith(item, MATERIAL_SHOP);
+  const [money, each] = goods ? goodsPrice(goods.cfg) : [0, 0];
+  return { item, count, id: goods?.id ?? 0, money, price: each * count };
 }
 
 /** Until then, and once the player has said so. */

@@ -22,6 +22,8 @@ const RULE = 3207;
 const NOBODY = '先把下方的英雄拖到场上';
 const ADVICE = '英雄卡可添新将、升等级，强些再来';
 
+/** Seconds. */
+const GOES_ON_AFTER = 5;
 /** Points. */
 const REACH = { near: 150, far: 250 };
 const FAR = 2;
@@ -231,18 +233,13 @@ export class MiniAutoBattleMainView extends BaseView {
     const model = miniGames();
     const won = this.team.some(isAlive);
     const rewards = won ? model.levelReward(model.currentLevel) : [];
-    GameGlobal.viewer.open(
-      'MINI_GAME_RESULT',
-      won,
-      rewards,
-      5,
-      () => this.onOpen(),
-      false,
-      won ? '' : ADVICE,
+    const result = GameGlobal.viewer.open('MINI_GAME_RESULT', won, rewards, GOES_ON_AFTER, () =>
+      this.onOpen(),
     );
-    if (!won) return;
-    model.addRewards(rewards);
-    model.levelUp();
+    if (won) {
+      model.addRewards(rewards);
+      model.levelUp();
+    } else result?.advise(ADVICE);
   }
 }
 

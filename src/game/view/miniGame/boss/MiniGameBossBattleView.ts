@@ -153,15 +153,8 @@ export class MiniGameBossBattleView extends BaseView {
         if (goesOn && level) this.chooseAnew(level);
         else this.leave();
       };
-      GameGlobal.viewer.open(
-        'MINI_GAME_RESULT',
-        false,
-        null,
-        -1,
-        answer,
-        false,
-        level ? this.adviceAfter(level) : '',
-      );
+      const result = GameGlobal.viewer.open('MINI_GAME_RESULT', false, null, -1, answer);
+      if (level) result?.advise(this.adviceAfter(level));
     }
   }
 

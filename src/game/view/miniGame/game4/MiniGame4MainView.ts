@@ -361,20 +361,14 @@ export class MiniGame4MainView extends BaseView {
     this.isOver = true;
     const rewards = won ? (this.level?.reward ?? []) : [];
     const leaves = !GameGlobal.settings.restricted;
-    GameGlobal.viewer.open(
-      'MINI_GAME_RESULT',
-      won,
-      rewards,
-      0,
-      () => {
-        if (won) {
-          miniGames().addRewards(rewards);
-          miniGames().levelUp();
-        }
-        this.prepareRun();
-      },
-      leaves,
-      won ? '' : ADVICE,
-    );
+    const goOn = () => {
+      if (won) {
+        miniGames().addRewards(rewards);
+        miniGames().levelUp();
+      }
+      this.prepareRun();
+    };
+    const result = GameGlobal.viewer.open('MINI_GAME_RESULT', won, rewards, 0, goOn, leaves);
+    if (!won) result?.advise(ADVICE);
   }
 }

@@ -1,8 +1,6 @@
 /** The boxes for so many draws, along a bar: a tap on one that is reached takes all of these. */
 import { activities, activityCtrl } from '#core/features';
-import { PointBar } from '#game/view/common/parts/PointBar';
-
-type BarPart = ConstructorParameters<typeof PointBar>[0];
+import { type BarPart, PointBar } from '#game/view/common/parts/PointBar';
 
 export function recruitBoxes(part: BarPart, activity: () => number): { refresh(): void } {
   const bar = new PointBar(part, () =>

@@ -1,6 +1,5 @@
 /** Who recharges most during a festival, and what the places bring. */
 import { activities, activityCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Podium } from '#game/view/common/parts/Podium';
@@ -16,9 +15,7 @@ export class HolidayRechargeRank extends ActivityPanel {
   constructor(activity: number) {
     super('HolidayRechargeRankSkin', activity);
     const { podiumGrp, rewardList } = this.rankScroller;
-    this.podium = new Podium(podiumGrp, ({ role, server = 0 }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
-    );
+    this.podium = new Podium(podiumGrp);
     rewardList.itemRenderer = RechargePlaceRender;
     rewardList.items = Object.values(ConfigUtil.getTable('RECH_RANK_FIG') ?? {}).filter(
       row => row.activity === activity,

@@ -8,7 +8,7 @@ import { farName } from '#data/const/farName';
 import type { RowOf } from '#data/tables/Tables';
 import type { Group, Image, Label } from '#engine';
 import type { Reply } from '#game/model/Reply';
-import { RoleStand } from '#game/view/common/parts/RoleStand';
+import { RoleStand, type StandPart } from '#game/view/common/parts/RoleStand';
 
 export type PostHolder = Reply<'SC_UNIVERSE_JOB_INFO'>['posts'][number];
 
@@ -18,7 +18,6 @@ export interface PostSlot {
   readonly holder: PostHolder | undefined;
 }
 
-type StandPart = ConstructorParameters<typeof RoleStand>[0];
 type Card = Group & {
   readonly rankImg: Image;
   readonly postImg: Image;

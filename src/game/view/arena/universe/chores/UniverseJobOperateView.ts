@@ -35,9 +35,7 @@ export class UniverseJobOperateView extends BaseView {
   constructor() {
     super();
     this.skinName = 'UniverseJobOperateSkin';
-    this.stand = new RoleStand(this.standGrp, ({ role, server }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
-    );
+    this.stand = new RoleStand(this.standGrp);
     this.strength = new StrengthNote(this.strengthLbl);
     this.standGrp.emptyLbl.text = '';
     this.attrList.itemRenderer = HeroAttrItemRenderer;

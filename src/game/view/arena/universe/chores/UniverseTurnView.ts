@@ -115,19 +115,7 @@ export class UniverseTurnView extends BaseView {
   /** With the panel that sells it, where a shop has it. */
   private showTicket(): void {
     const item = this.row?.costItemId ?? 0;
-    const goods = Object.entries(ConfigUtil.getTable('SHOP_FIG') ?? {}).find(
-      ([
-        ,
-        {
-          item: [id],
-        },
-      ]) => id === item,
-    );
-    if (!goods) Util.showItemInfo(item);
-    else {
-      const [key, cfg] = goods;
-      const id = Number(key);
-      Util.showItemInfo(item, false, true, { id, num: shop().boughtCount(id), cfg });
-    }
+    const goods = shop().goodsWith(item);
+    Util.showItemInfo(item, false, goods !== undefined, goods);
   }
 }

@@ -9,8 +9,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { SECOND } from '#data/const/time';
-import { unless } from '#game/model/common/Barrier';
+import { barrierToRepeat } from '#game/model/common/barrierToRepeat';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { helpCost, owned } from './helpers.ts';
@@ -37,9 +36,7 @@ export class TrialHelpView extends BaseView {
     this.playerList.itemRenderer = TrialHelpRender;
     this.ownList.itemRenderer = ItemIconRenderer4;
     UIUtil.onTap(this.changeBtn, this.changePage, this);
-    keepBarrier(this.changeBtn, () =>
-      unless(Util.remainingMs((this.askedAt + PAUSE) / SECOND) === 0, TIPS.tooSoon),
-    );
+    keepBarrier(this.changeBtn, () => barrierToRepeat(this.askedAt, PAUSE, TIPS.tooSoon));
     UIUtil.onTap(this.findBtn, () => GameGlobal.viewer.show('FIND_HELP_VIEW', true));
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
     keepFresh(this, this.tick);

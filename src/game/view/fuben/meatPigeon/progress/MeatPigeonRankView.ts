@@ -21,7 +21,6 @@ export class MeatPigeonRankView extends BaseView {
       this.board,
       MeatPigeonRankRender,
       ({ name, roleId: role, score }) => ({ role, name, value: scoreText(score) }),
-      ({ role }) => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role }),
     );
     UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('MEAT_PIGEON_PASS_REWARD_VIEW'));
     keepFresh(this, this.refreshRedDot);
