@@ -1,5 +1,6 @@
 /** The publisher's HTTP services, as features answer them. */
 import type { IncomingMessage } from 'node:http';
+import type { Orders } from '../../sdk/services.ts';
 import { wholeOrNot } from './WholeOrNot.ts';
 import type { World } from './World.ts';
 
@@ -9,6 +10,8 @@ export type JsonAnswer = readonly [status: number, text: string];
 type Service = (ask: unknown, world: World, host: URL) => unknown;
 
 const LONGEST_BODY = 2 ** 16;
+/** The publisher tells of it until it has heard that it is done, and then never again. */
+const TOLD_UNTIL_DONE = 'pay' satisfies keyof Orders;
 
 /** `name` is what follows `api/` in the address. */
 export async function askPublisher(
@@ -24,6 +27,7 @@ export async function askPublisher(
   const ask = isOrder ? await readJson(request) : Object.fromEntries(url.searchParams);
   world.agenda.settle();
   const answer = ask && wholeOrNot(() => service(ask, world, url));
+  if (name === TOLD_UNTIL_DONE && !(await world.save())) return [503, '{}'];
   return answer === undefined ? [400, '{}'] : [200, JSON.stringify(answer)];
 }
 

@@ -88,7 +88,8 @@ export class World {
       takeOverRole(this.add(role as never).state);
     }
     this.addResidents();
-    if (!saved) this.createRole(veteran);
+    if (saved) this.endVisits();
+    else this.createRole(veteran);
   }
 
   /** The latest first. */
@@ -148,10 +149,24 @@ export class World {
     }
   }
 
+  /** For what is promised to somebody who does not ask again: whether it outlives the server, however that ends. */
+  save(): Promise<boolean> {
+    return this.changes.write();
+  }
+
   /** Players leave it, and whatever has changed is on the disk. */
   async close(): Promise<void> {
     for (const client of this.clients) client.leaveRole();
     await this.changes.close();
+  }
+
+  /** Whoever was in the game when the last server was killed has left it with that server. */
+  private endVisits(): void {
+    for (const role of this.players) {
+      const { enteredAt, presence } = role.state;
+      const end = Math.max(enteredAt, this.state.settledAt);
+      if (presence.leftAt < enteredAt) this.clock.at(end, () => this.features.leave(role));
+    }
   }
 
   /** Those who are not saved, and whose name no player has taken before they came. */

@@ -15,6 +15,7 @@ import { orderOf, payOrder } from '#tests/server/payFor';
 import type { ServerListAnswer } from '../../sdk/services.ts';
 import { type GameServer, type ServerOptions, startServer } from '../../server/GameServer.ts';
 import type { RoleState } from '../../server/world/Role.ts';
+import { WorldStore } from '../../server/world/store/WorldStore.ts';
 
 const { CS_GET_SHARE_REWARD, CS_HEART_BEAT } = ServerConst.MESSAGE_ID;
 const { SC_PLAYER_BASE_DATA, SC_SERVER_TIME, SC_SERVER_OPEN_TIME } = ServerConst.MESSAGE_ID;
@@ -191,6 +192,24 @@ describe('the saved world', () => {
     await restart(saveFile);
     expect((await enter()).jade).toBe(jade + 188);
     expect(log).toEqual([]);
+  });
+
+  test('what the publisher has heard to be paid is on the disk, and what is not there he tells of again', async () => {
+    const saveFile = join(folder, 'save/world.mdb');
+    await restart(saveFile);
+    const { client } = await enter();
+    const payment = await orderOf(client, MONTH_CARD);
+    const write = vi.spyOn(WorldStore.prototype, 'write').mockRejectedValue(new Error('The disk is full'));
+    expect(await payOrder(server, payment)).toBeFalsy();
+    write.mockRestore();
+    expect(await payOrder(server, payment)).toBe(true);
+    // What a server leaves that is killed at this moment.
+    const left = join(folder, 'left/world.mdb');
+    cpSync(saveFile, left);
+    await restart(left);
+    const { client: returned } = await enter();
+    expect(Object.keys(returned.state.purchases)).toEqual([payment.order_id]);
+    expect(returned.state.monthCards[MONTH_CARD]).toEqual(client.state.monthCards[MONTH_CARD]);
   });
 
   test('who comes first after a long absence is in the present, and pays for days to come', async () => {

@@ -13,10 +13,12 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { GameConst } from '#data/const/GameConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { MINUTE } from '#data/const/time';
+import { MINUTE, weekdayOf } from '#data/const/time';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
+import { when } from '#tests/bench/when';
 import { AnyPlayer } from '#tests/server/AnyPlayer';
+import { MemoryStore } from '#tests/server/MemoryStore';
 import { roomOf } from '../../server/fuben/TeamRooms.ts';
 import { teamDungeon } from '../../server/fuben/teamDungeon.ts';
 import { invasion } from '../../server/invasion/invasion.ts';
@@ -24,9 +26,11 @@ import { devilPalace } from '../../server/palace/devilPalace.ts';
 import { type Guest, goTo, guestOf } from '../../server/palace/PalaceFloors.ts';
 import { unionBattle } from '../../server/union/unionBattle.ts';
 import { worldMaps } from '../../server/universe/worldMaps.ts';
+import { Features } from '../../server/world/Features.ts';
 import type { Place } from '../../server/world/people/Place.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { copyOf } from '../../server/world/store/CopyOf.ts';
+import { World } from '../../server/world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { PALACE_PVP } = BattleConst.BATTLE_TYPE;
@@ -225,4 +229,32 @@ test.each(Object.keys(cases))('%s', async name => {
     'two minutes': gone,
     ...(lastMinute && { 'back again': there, 'the end': gone }),
   });
+});
+
+const features = await Features.load();
+
+/** Rooms of teams end with the server, and cores are alike everywhere. */
+const LASTING = ['a field of the guild battle', 'the palace of silence', 'a world map', 'the own cores'];
+
+test.each(LASTING)('%s, and the server is killed', async name => {
+  const { follow, now, place } = cases[name] as Case;
+  const store = new MemoryStore();
+  const start = () => new World({ features, secret: '', log: () => {}, store });
+  const world = start();
+  world.clock.set({ weekday: weekdayOf(when(now)), time: now.slice(-8) });
+  world.state.settledAt = world.clock.now;
+  const one = new AnyPlayer(world, world.rolesOf('veteran')[0] as Role);
+  follow(one, false, one.role);
+  await world.save();
+
+  const again = start();
+  const role = again.findRole(one.role.state.id);
+  const standsAfter = (time: number) => {
+    again.state.clock.ahead += time;
+    again.agenda.settle();
+    return place.has(role);
+  };
+  expect([standsAfter(MINUTE / 2), standsAfter(MINUTE)]).toEqual([true, false]);
+  // Nor does he get anything for the time in which he is away.
+  expect(role.state.welfare.onlineSince).toBe(0);
 });

@@ -147,7 +147,8 @@ export class Changes {
     return new WatchedRecord(watched, data) as Data;
   }
 
-  async write(): Promise<void> {
+  /** Tells whether all of it is on the disk. */
+  async write(): Promise<boolean> {
     if (this.timer) clearTimeout(this.timer);
     this.timer = null;
     const changed = new Map<Watched, Parts>();
@@ -158,13 +159,15 @@ export class Changes {
     this.touched.clear();
     // All of them have to be noted again.
     attempt.number++;
-    if (changed.size === 0) return;
+    if (changed.size === 0) return true;
     for (const watched of changed.keys()) Object.assign(watched, { isStored: true, isDue: false });
     try {
       await this.store?.write(new Map([...changed].map(([{ id }, parts]) => [id, parts])));
+      return true;
     } catch (error) {
       this.log(`The world could not be saved, and is tried again: ${error}`);
       for (const watched of changed.keys()) this.writeWhole(watched, PAUSE);
+      return false;
     }
   }
 
