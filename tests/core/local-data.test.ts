@@ -76,6 +76,20 @@ test('several values share a key by changing the record and setting it again', (
   expect(record()).toEqual({ r: {}, g: {} });
 });
 
+test('pages that are open at once keep what the others have written', () => {
+  GameGlobal.settings.roleKey = 7;
+  LocalDataUtil.setRoleValue(ROLE.MINI_GAME, 'of 7');
+  stored.set(
+    STORE_KEY,
+    JSON.stringify({ r: { ...record().r, 8: { MINI_GAME: 'of 8' } }, g: { lastUser: 'other' } }),
+  );
+  LocalDataUtil.setRoleValue(ROLE.TEST, 1);
+  expect(record()).toEqual({
+    r: { 7: { MINI_GAME: 'of 7', TEST: 1 }, 8: { MINI_GAME: 'of 8' } },
+    g: { lastUser: 'other' },
+  });
+});
+
 test.each(['{"r":', 'null', '5', '{"r":5,"g":5}', '{"r":{"7":5}}', '{"g":{"lastUser":"x"}}'])(
   'the run starts with what %s still tells',
   text => {

@@ -12,6 +12,8 @@ type Values = Record<string, unknown>;
  */
 export const LocalDataUtil = {
   loaded: false,
+  /** What the device has kept, as this page knows it: several may be open, each with a player of its own. */
+  kept: '',
   /** By role key. */
   roles: {} as Record<string, Values>,
   globals: {} as Values,
@@ -26,7 +28,7 @@ export const LocalDataUtil = {
   setRoleValue(key: RoleDataKey, value: unknown): void {
     const role = roleKey();
     if (!role) return;
-    LocalDataUtil.load();
+    LocalDataUtil.read();
     LocalDataUtil.roles[role] ??= {};
     LocalDataUtil.roles[role][key] = value;
     LocalDataUtil.save();
@@ -38,7 +40,7 @@ export const LocalDataUtil = {
   },
 
   setGlobalValue(key: GlobalDataKey, value: unknown): void {
-    LocalDataUtil.load();
+    LocalDataUtil.read();
     LocalDataUtil.globals[key] = value;
     LocalDataUtil.save();
   },
@@ -54,13 +56,20 @@ export const LocalDataUtil = {
     const { roles: r, globals: g } = LocalDataUtil;
     changed();
     deviceStorage.set(LocalDataConst.STORE_KEY, JSON.stringify({ r, g }));
+    LocalDataUtil.kept = deviceStorage.get(LocalDataConst.STORE_KEY);
   },
 
-  /** Reads the record, once in a run. A damaged one counts as empty. */
   load(): void {
-    if (LocalDataUtil.loaded) return;
-    LocalDataUtil.loaded = true;
-    const { r, g } = recordOf(parse(deviceStorage.get(LocalDataConst.STORE_KEY)));
+    if (!LocalDataUtil.loaded) LocalDataUtil.read();
+  },
+
+  /** Once in a run, and before a change if another page has written since. A damaged record counts as empty. */
+  read(): void {
+    const { kept, loaded } = LocalDataUtil;
+    const text = deviceStorage.get(LocalDataConst.STORE_KEY);
+    if (loaded && (text === '' || text === kept)) return;
+    Object.assign(LocalDataUtil, { kept: text, loaded: true });
+    const { r, g } = recordOf(parse(text));
     const roles = Object.entries(recordOf(r));
     LocalDataUtil.roles = Object.fromEntries(roles.map(([role, values]) => [role, recordOf(values)]));
     LocalDataUtil.globals = recordOf(g);
