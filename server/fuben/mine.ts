@@ -446,16 +446,14 @@ export const mine = {
       )
         throw new Refusal(CANNOT_BE_FOUGHT);
       refuseFor(whyNotRaid({ isThere, orders: orders.left(role), vigour: vigour.left(role) }, count));
-      orders.use(role, count);
-      tellOrders(role);
       lookedAt.set(role, stationKind);
-      const plan = { type: RAID, id: stationId };
-      raid(
-        role,
-        holder,
-        count,
-        () => fight({ ...plan, attacker: heroSide(role), defender: heroSide(holder) }).report.won,
-      );
+      raid(role, holder, count, () => {
+        // Those for which the other one has not stayed cost nothing.
+        orders.use(role);
+        const sides = { attacker: heroSide(role), defender: heroSide(holder) };
+        return fight({ type: RAID, id: stationId, ...sides }).report.won;
+      });
+      tellOrders(role);
       tellLog(role);
     },
 

@@ -63,16 +63,17 @@ describe('on the server', async () => {
     expect((player.state.bag[COIN] ?? 0) - before).toBe(coins?.count);
   });
 
-  test('who loses all strength in fights must leave', async () => {
+  test('who loses all strength in fights must leave, and challenges that have not come to it cost nothing', async () => {
     const rival = meet(RIDGE);
     await player.send(ID.CS_CARBON_STONE_FIGHT, fight(rival.state.id, RIDGE, 5));
     const { log } = await player.next(ID.SC_CARBON_STONE_LOG);
     expect(log.map(({ result }) => result)).toEqual([1, 1, 1, 1, 1]);
     expect(log[0]?.right.stoneA).toBe(50);
+    rival.state.refills.mineVigour = { left: 25, since: server.world.clock.now };
     await player.send(ID.CS_CARBON_STONE_FIGHT, fight(rival.state.id, RIDGE, 5));
     await player.next(ID.SC_CARBON_STONE_LOG);
     expect(rival.state.mine.station).toBe(0);
-    expect(await look()).toMatchObject({ stoneA: 100, stoneB: 0 });
+    expect(await look()).toMatchObject({ stoneA: 100, stoneB: 2 });
   });
 
   test('what a station had given comes by mail to those who are driven out, who may then hold another', async () => {
@@ -102,6 +103,7 @@ describe('on the server', async () => {
     const peaceful = meet(PEACEFUL).state.id;
     expect(await player.refusal(ID.CS_CARBON_STONE_FIGHT, fight(peaceful, PEACEFUL, 1))).toBeGreaterThan(0);
     const rival = meet(PEAK).state.id;
+    player.state.refills.mineOrders = { left: 0, since: server.world.clock.now };
     for (const refused of [fight(rival, PEAK, 1), fight(rival, RIDGE, 1), fight(rival, PEAK, 100)])
       expect(await player.refusal(ID.CS_CARBON_STONE_FIGHT, refused)).toBeGreaterThan(0);
     const jade = player.state.bag[JADE] ?? 0;
