@@ -42,6 +42,8 @@ declare module '../world/World.ts' {
   interface WorldState {
     /** By server. */
     guilds?: Record<number, Guild[]>;
+    /** By server: the guild that was founded last. Links and questions to one that is gone must not reach another. */
+    lastGuildIds?: Record<number, number>;
   }
 }
 
@@ -96,7 +98,10 @@ const newGuild = (id: number, server: number, name: string): Guild => ({
 
 export function addGuild(world: World, server: number, name: string): Guild {
   const guilds = guildsOn(world, server);
-  const guild = newGuild(Math.max(IDS_OF_SERVER * server, ...guilds.map(({ id }) => id)) + 1, server, name);
+  const last = world.state.lastGuildIds?.[server] ?? IDS_OF_SERVER * server;
+  const id = Math.max(last, ...guilds.map(one => one.id)) + 1;
+  world.state.lastGuildIds = { ...world.state.lastGuildIds, [server]: id };
+  const guild = newGuild(id, server, name);
   guilds.push(guild);
   return guild;
 }

@@ -153,12 +153,17 @@ test('two guilds that players found in the same hour both live a week later, and
   expect(emptied).toEqual([]);
 });
 
-test('the last one who leaves closes the guild', async () => {
+test('the last one who leaves closes the guild, and links to it never lead to another', async () => {
   await enterAlone();
-  await client.send(ID.CS_REQUEST_CREATE_UNION, form);
-  await client.next(ID.SC_UNION_ID_CHANGE);
+  const found = async () => {
+    await client.send(ID.CS_REQUEST_CREATE_UNION, form);
+    return (await client.next(ID.SC_UNION_ID_CHANGE)).id;
+  };
+  const first = await found();
   await client.send(ID.CS_QUIT_UNION, {});
   expect((await guilds()).unions.map(({ name }) => name)).not.toContain('云深处');
+  letPass(HOUR);
+  expect(await found()).not.toBe(first);
 });
 
 test.each([
