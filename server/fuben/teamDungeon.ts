@@ -14,7 +14,7 @@ import { lineupEntries } from '../hero/HeroRoster.ts';
 import { award } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { residentsWho } from '../world/people/Company.ts';
-import { CANNOT_BE_FOUGHT, NOT_NOW, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_FOUGHT, IS_TOO_LATE, NOT_NOW, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -280,6 +280,8 @@ export const teamDungeon = {
       else if (kind === START) start(world, room);
       else if (kind === REMOVE) {
         const other = rolesIn(world, room)[arg3 - 1];
+        // Somebody else may have moved up to that place since the leader has looked.
+        if (arg1 && other?.state.id !== arg1) throw new Refusal(IS_TOO_LATE);
         if (!other || other === role) throw new Refusal(NOT_NOW);
         leave(other, room);
         hearOf(other, 'teamRemoval', role, {});

@@ -1,10 +1,14 @@
 /** The dungeon for teams: rooms that residents join, battles of all members' heroes, and the way from level to level. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { battles, carbon } from '#core/features';
+import { battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
+import type { TeamLeaderItemRender } from '#game/view/fuben/team/TeamLeaderItemRender';
 import { linksIn, readLink } from '#rules/chat/links';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
 import { OWN_ROLE, startPlay } from '#tests/bench/play';
 import { clockTime } from '#tests/bench/when';
 import { coinsIn } from '#tests/records/coinsIn';
@@ -12,6 +16,7 @@ import { AnyPlayer, anotherVeteran } from '#tests/server/AnyPlayer';
 import { GameClient } from '#tests/server/GameClient';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import type { Replies } from '../../data/messages/Messages.ts';
+import { roomOf } from '../../server/fuben/TeamRooms.ts';
 import type { Role } from '../../server/world/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -315,4 +320,26 @@ describe('the windows', () => {
       room: 0,
     });
   });
+});
+
+test('on a slow line, nobody is sent away for another who has just left', async () => {
+  const { game, role, settle, world } = await startInWorld({ windows, delay: 700, frameTime: 100 });
+  /** News are on their way for a while. */
+  const pass = async () => {
+    game.wait(1000);
+    await settle();
+  };
+  carbonCtrl().joinTeam(1, 1, CarbonConst.TEAM_JOIN.OPEN);
+  await pass();
+  const room = carbon().teamState?.room ?? 0;
+  const [second, third] = ['乙二', '丙三'].map(name => anotherVeteran(world, name)) as [AnyPlayer, AnyPlayer];
+  for (const one of [second, third])
+    one.ask(ID.CS_ASK_TEAM_FUBEN_INFO, { chapter: 1, chapterLevel: 1, kind: JOIN, room });
+  await pass();
+  const cell = GameGlobal.viewer.getView('TEAM_FUBEN_ROOM_UI')?.memberList.cellAt(1);
+  game.tap((cell as TeamLeaderItemRender).removeBtn);
+  second.ask(ID.CS_TEAM_FUBEN_OPERATION, { room, kind: LEAVE, arg1: 0, arg2: 0, arg3: 0 });
+  await pass();
+  expect(roomOf(third.role)).toBe(roomOf(role));
+  expect(game.tips()).toContain('晚了一步，换一个目标吧');
 });

@@ -34,7 +34,8 @@ export class TeamLeaderItemRender extends ItemRenderer<TeamMemberCard | null> {
 
   private remove(): void {
     const room = carbon().teamState?.room ?? 0;
-    carbonCtrl().sendRoomOperation(room, CarbonConst.ROOM_ACT.REMOVE, 0, 0, this.itemIndex + 1);
+    const { REMOVE } = CarbonConst.ROOM_ACT;
+    carbonCtrl().sendRoomOperation(room, REMOVE, this.data?.roleId, 0, this.itemIndex + 1);
   }
 }
 
