@@ -3,6 +3,7 @@
  * by a letter after coming back. A new deed needs its row here.
  */
 import { expect, test } from 'vitest';
+import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { BattleConst } from '#data/const/BattleConst';
@@ -12,8 +13,10 @@ import { ServerConst } from '#data/const/ServerConst';
 import { DAY, seconds } from '#data/const/time';
 import { UnionConst } from '#data/const/UnionConst';
 import type { Requests } from '#data/messages/Messages';
+import type { DisplayNode } from '#engine';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
+import { seen, staleness, startWithThings } from '#tests/players/openWindows';
 import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { ladder } from '../../server/arena/arena.ts';
 import { Contest } from '../../server/arena/Contest.ts';
@@ -25,6 +28,7 @@ import { decide } from '../../server/invasion/InvasionOutcome.ts';
 import { defeat } from '../../server/palace/PalaceDeeds.ts';
 import { palaceOf } from '../../server/palace/PalaceFloors.ts';
 import { newGuest } from '../../server/palace/PalaceResidents.ts';
+import { tellOwnGuild } from '../../server/union/Unions.ts';
 import { openWar, warOn } from '../../server/union/UnionWar.ts';
 import { personOf } from '../../server/world/people/People.ts';
 import { Refusal } from '../../server/world/Refusal.ts';
@@ -406,6 +410,28 @@ test('each deed is told with the name and what it has changed, at once or by let
     }
   }
   expect(failures).toEqual([]);
+});
+
+test.each<[Deed, ViewId]>([
+  ['like', 'PERSONAL_NEW_VIEW'],
+  ['succession', 'UNION_NOTICE_WIN'],
+  ['appointment', 'UNION_BASEINFO_VIEW'],
+  ['friendship', 'CHAT_WIN'],
+  ['boatFire', 'BOAT_VIEW'],
+  ['siteRobbery', 'RELIC_VIEW'],
+])('%s shows in %s while it is open', async (deed, id) => {
+  const { open, pass, role, settle, world } = await startWithThings();
+  const actor = world.createRole(newcomer('a', '不速之客'));
+  if (id.startsWith('UNION')) inGuild(actor, role, LEGION_NORMAL);
+  tellOwnGuild(role);
+  await settle();
+  const view = await open(id);
+  await settle();
+  cases[deed][0](actor, role);
+  await settle();
+  await pass();
+  expect(view?.stage).toBeTruthy();
+  expect(await staleness(open, id, seen(view as DisplayNode))).toEqual({});
 });
 
 test('many deeds of one night make one letter', async () => {

@@ -128,7 +128,6 @@ export class PersonalNewView extends BaseView {
   private prepareOwn(): void {
     const { platform, settings, sound } = GameGlobal;
     this.refreshOwnFacts();
-    this.likeLbl.text = Util.formatDecimalUnits(player().likeCount);
     this.soundBox.selected = sound.enabled;
     this.accountBtn.label = accountLabel();
     setShown(this.accountBtn, !(platform.hostTestA() || platform.hostTestB()));
@@ -141,6 +140,7 @@ export class PersonalNewView extends BaseView {
     if (!this.isOwn) return;
     this.ownInfoLbl.elements = ownFacts();
     this.levelLbl.elements = ownLevel();
+    this.likeLbl.text = Util.formatDecimalUnits(player().likeCount);
   }
 
   // ---- the profile

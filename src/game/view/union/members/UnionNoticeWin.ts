@@ -21,20 +21,21 @@ export class UnionNoticeWin extends BaseView {
     this.noticeInput.on('focus', () => this.setEditing(true));
     UIUtil.onTap(this.cancelBtn, this.close, this);
     UIUtil.onTap(this.saveBtn, this.save, this);
-    keepFresh(this, this.showNotice);
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {
-    this.setEditing(false);
-    this.showNotice();
+    this.isEditing = false;
+    this.refresh();
   }
 
   private get mayEdit(): boolean {
     return union().ownPosition <= UnionConst.POSITION.LEGION_CAPTAIN_ASSITANT;
   }
 
-  /** A text that is being written stays. */
-  private showNotice(): void {
+  /** A text that is being written stays, unless its writer has lost his office. */
+  private refresh(): void {
+    this.setEditing(this.isEditing && this.mayEdit);
     if (!this.isEditing) this.noticeInput.text = noticeText(union().ownUnion);
   }
 
