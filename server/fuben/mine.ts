@@ -154,13 +154,16 @@ function bank(role: Role): void {
   own.since = role.world.clock.now;
 }
 
+function bankAll({ world, state }: Role, station: number): void {
+  if (!station) return;
+  for (const holder of holdersOf(world, state.server, station)) if (!holder.isResident) bank(holder);
+}
+
 /** Somebody comes or goes, which changes what the others get. */
 function move(role: Role, station: number): void {
   const { world, state } = role;
   const left = state.mine.station;
-  for (const place of [left, station])
-    for (const holder of place ? holdersOf(world, state.server, place) : [])
-      if (!holder.isResident) bank(holder);
+  for (const place of [left, station]) bankAll(role, place);
   state.mine.station = station;
   state.mine.since = world.clock.now;
   tellStations(world, state.server, [left, station]);
@@ -364,6 +367,8 @@ function peopleMine(world: World, server: number): void {
 
 export const mine = {
   beginner: { mine: { station: 0, since: 0, income: [], log: [] } },
+
+  guildChanges: role => bankAll(role, role.state.mine.station),
 
   habits: [{ timesADay: 12, act: stir }],
   regularly: [

@@ -39,6 +39,7 @@ export function enterGuild(role: Role, guild: Guild, position: number = POSITION
   for (const other of guildsOn(world, state.server)) {
     other.applicants = other.applicants.filter(id => id !== state.id);
   }
+  world.features.guildChanges(role);
   state.fame = { guild: guild.name, position };
   role.send(ID.SC_UNION_ID_CHANGE, { id: guild.id });
   tellMembers(world, guild);
@@ -49,6 +50,7 @@ export function enterGuild(role: Role, guild: Guild, position: number = POSITION
 export function leaveGuild(role: Role, sentAway = false): void {
   const guild = ownGuild(role);
   const { world, state } = role;
+  world.features.guildChanges(role);
   state.fame = { guild: '', position: 0 };
   if (!sentAway) state.union.leftAt = world.clock.now;
   if (guild.election) {

@@ -42,6 +42,8 @@ export interface Feature {
   readonly leave?: (role: Role) => void;
   /** Where several players are at once. */
   readonly place?: Place;
+  /** The role is about to come into a guild or to leave one: what was gained until now counts as it was. */
+  readonly guildChanges?: (role: Role) => void;
   /** Tells anew what depends on the guild: the player has come into one, or is in none any more. */
   readonly guildChanged?: (role: Role) => void;
   /** Sends the same as soon as a feature of the game has opened to the role, by its id. */

@@ -133,6 +133,10 @@ export class Features {
     for (const feature of this.all) role.world.attempt(() => wholeOrNot(() => feature.paid?.(role, product)));
   }
 
+  guildChanges(role: Role): void {
+    for (const feature of this.all) feature.guildChanges?.(role);
+  }
+
   guildChanged(role: Role): void {
     for (const feature of this.all) feature.guildChanged?.(role);
   }

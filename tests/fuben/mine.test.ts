@@ -11,6 +11,7 @@ import { coinsIn } from '#tests/records/coinsIn';
 import { GameClient } from '#tests/server/GameClient';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import { mine as messages, mineHolder, mineStation } from '../../data/messages/fuben/mine.ts';
+import { leaveGuild } from '../../server/union/UnionMembers.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [JADE, COIN] = [1001, 1002];
@@ -43,6 +44,20 @@ describe('on the server', async () => {
     stationId: rival,
     stationKind: station,
     count,
+  });
+
+  test('whoever is sent away from the guild that holds a station keeps what he has gained as its member', async () => {
+    meet(RIDGE).state.mine.station = 0;
+    Object.assign(player.state.mine, { since: server.world.clock.now - HOUR, income: [] });
+    const { income } = await look();
+    const { guild, position } = player.state.fame;
+    const role = server.world.findRole(player.state.id);
+    leaveGuild(role);
+    expect([income.length > 0, (await look()).income]).toEqual([true, income]);
+    Object.assign(role.state, {
+      fame: { guild, position },
+      mine: { station: 0, since: 0, income: [], log: [] },
+    });
   });
 
   test('a station is paid for and gives something every ten minutes, which is claimed before the next one', async () => {
