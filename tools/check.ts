@@ -4,7 +4,7 @@ import { spawn } from 'node:child_process';
 const CHECKS = [
   'tsc',
   'biome ci --error-on-warnings',
-  ...['borders', 'wordings', 'exports', 'heard', 'itemNames', 'refusals'].map(
+  ...['borders', 'wordings', 'exports', 'heard', 'itemNames', 'parameterNames', 'refusals'].map(
     name => `tsx tools/checks/${name}.ts`,
   ),
 ];

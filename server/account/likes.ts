@@ -1,4 +1,5 @@
 /** Likes between players, and the cards that show them beside a role's looks. */
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { hearOf } from '../chat/tidings.ts';
 import { figureOf } from '../hero/HeroRoster.ts';
@@ -17,7 +18,7 @@ declare module '../world/Role.ts' {
   }
 }
 
-const [LIKES_A_DAY = 0] = readParameter(1933);
+const [LIKES_A_DAY = 0] = readParameter(PARAMETER.LIKES_A_DAY);
 const NO_LIKES_LEFT = 4105;
 const LIKED_ALREADY = 4106;
 

@@ -4,6 +4,7 @@ import { ArenaConst } from '#data/const/ArenaConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE, PRESTIGE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -65,9 +66,9 @@ const challenges = new DayCount(
 const REACH = 5;
 
 /** Seconds of the day. */
-const [SETTLED_AT = 0] = readParameter(172);
+const [SETTLED_AT = 0] = readParameter(PARAMETER.ARENA_PAID_AT);
 /** The item, and the price of one more challenge. */
-const [PRICE_ITEM = 0, PRICE = 0] = readParameter(174);
+const [PRICE_ITEM = 0, PRICE = 0] = readParameter(PARAMETER.ARENA_FIGHT_PRICE);
 
 function challenge(resident: Role): void {
   const { world, state } = resident;

@@ -1,5 +1,6 @@
 /** Bets on the contest across the servers: before its matches, and before its final. Tickets are bet, one on a question. */
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
@@ -76,8 +77,8 @@ function answerTo(contest: Contest, server: number, question: number): number | 
   }
 }
 
-const prize = readParameter(202);
-const [CONSOLATION = 0] = readParameter(203);
+const prize = readParameter(PARAMETER.GUESS_PRIZE);
+const [CONSOLATION = 0] = readParameter(PARAMETER.GUESS_CONSOLATION);
 
 function prizeOf({ result, stake }: Guess): ItemCount[] {
   const share = result === 1 ? 1 : CONSOLATION / 10_000;

@@ -7,6 +7,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { MERIT } from '#data/const/items';
 import { PlayerConst } from '#data/const/PlayerConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { ValueOf } from '#data/const/ValueOf';
@@ -60,7 +61,10 @@ const ORDER = 5;
 const RIVALS = 6;
 
 /** Points for a victory and a defeat, and for each victory before this one. */
-const [VICTORY, DEFEAT, STREAK, MOST_STREAK] = [30, 10, 5, 20];
+const VICTORY = 30;
+const DEFEAT = 10;
+const STREAK = 5;
+const MOST_STREAK = 20;
 /** Stand for points among the gains of a battle: all of them, for the result itself, for the streak. */
 const POINTS = { ALL: 0, RESULT: -2, STREAK: -1 };
 
@@ -176,7 +180,7 @@ function endSeason(world: World): void {
 }
 
 /** The day, 1 to 7, and its seconds. */
-const [LAST_DAY = 7, ENDS_AT = 0] = readParameter(67);
+const [LAST_DAY = 7, ENDS_AT = 0] = readParameter(PARAMETER.SKY_SEASON_END);
 
 export const skyArena = {
   beginner: { skyArena: { rank: 0, points: 0, streak: 0, rivals: [] } },

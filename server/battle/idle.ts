@@ -5,6 +5,7 @@ import { BuildConst } from '#data/const/BuildConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { HorcruxConst } from '#data/const/HorcruxConst';
 import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { addDays, dayStart, MINUTE } from '#data/const/time';
@@ -39,8 +40,6 @@ const HOUR = 60;
 const TEN_THOUSAND = 10_000;
 /** Veterans come back after a while. */
 const VETERAN_ABSENCE = 445 * MINUTE;
-
-const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863] as const;
 
 function startOf({ state }: Role): number {
   return state.idle.takenAt || state.createdAt - (state.veteran ? VETERAN_ABSENCE : 0);
@@ -96,7 +95,7 @@ function earnings(role: Role): ItemCount[] {
   return [...earnedIn(role, minutes, percent), ...(extra && isOpen ? times([extra], minutes) : [])];
 }
 
-const quickJourneys = new DayCount('quickJourneys', () => readParameter(QUICK_TIMES)[0]);
+const quickJourneys = new DayCount('quickJourneys', () => readParameter(PARAMETER.QUICK_JOURNEYS)[0]);
 
 function tellEarnings(role: Role): void {
   const rates = ratesOf(role);
@@ -134,9 +133,9 @@ export const idle = {
     [CS_GET_QUICK_GUAJI_REWARD](role) {
       const used = quickJourneys.used(role);
       quickJourneys.check(role);
-      const price: ItemCount[] = [[JADE, readParameter(QUICK_PRICES)[used] ?? 0]];
+      const price: ItemCount[] = [[JADE, readParameter(PARAMETER.QUICK_JOURNEY_PRICES)[used] ?? 0]];
       const { clock, features } = role.world;
-      const minutes = HOUR * (readParameter(QUICK_HOURS)[used] ?? 0);
+      const minutes = HOUR * (readParameter(PARAMETER.QUICK_JOURNEY_HOURS)[used] ?? 0);
       const gains = earnedIn(role, minutes, features.earnings(role, clock.now));
       trade(role, price, gains, SOURCE_GUAJI_REWARD);
       quickJourneys.use(role);

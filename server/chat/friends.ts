@@ -1,4 +1,5 @@
 /** Whom a role likes to meet, who wants to be its friend, and whom it does not want to hear. */
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { MINUTE } from '#data/const/time';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
@@ -27,7 +28,6 @@ declare module '../world/time/Agenda.ts' {
   }
 }
 
-const MOST_FRIENDS = 1870;
 const LIST_IS_FULL = 4162;
 const THEIR_LIST_IS_FULL = 4168;
 const IS_BLOCKED = 4163;
@@ -42,7 +42,7 @@ const MOST_WAITING = 3;
 const without = (ids: readonly number[], gone: readonly number[]) => ids.filter(id => !gone.includes(id));
 
 const hasRoom = ({ isResident, state }: Role, more = 1): boolean =>
-  isResident || state.friends.friends.length + more <= readParameter(MOST_FRIENDS)[0];
+  isResident || state.friends.friends.length + more <= readParameter(PARAMETER.MOST_FRIENDS)[0];
 
 function checkRoom(role: Role, more: number): void {
   if (!hasRoom(role, more)) throw new Refusal(LIST_IS_FULL);

@@ -2,6 +2,7 @@
 
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE, MERIT } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { MINUTE, SECOND, seconds } from '#data/const/time';
@@ -67,8 +68,8 @@ declare module '../world/time/Agenda.ts' {
   }
 }
 
-const [mostRobberies = 0] = readParameter(405);
-const [priceItem = 0, price = 0] = readParameter(406);
+const [mostRobberies = 0] = readParameter(PARAMETER.BOAT_ROBBERIES);
+const [priceItem = 0, price = 0] = readParameter(PARAMETER.BOAT_PRICE);
 
 const ofPrivilege = (column: 'boatTimes' | 'boatBuyTimes') => (role: Role) =>
   readRow('PRIVILEGE_FIG', role.state.player.vipLevel)?.[column] ?? 0;
@@ -333,7 +334,7 @@ export const boats = {
         rowOf(boat.kind).escortSeconds * SECOND,
       );
       if (boat.isFast || isLate) throw new Refusal(NOT_NOW);
-      pay(role, [[JADE, readParameter(407)[0]]], SOURCE_BOAT);
+      pay(role, [[JADE, readParameter(PARAMETER.BOAT_SPEED_UP)[0]]], SOURCE_BOAT);
       boat.isFast = true;
       planArrival(role);
       tellAround(role);

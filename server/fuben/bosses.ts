@@ -5,6 +5,7 @@ import { CarbonConst } from '#data/const/CarbonConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
 import { PlayerConst } from '#data/const/PlayerConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { HOUR, MINUTE, SECOND } from '#data/const/time';
@@ -89,9 +90,9 @@ const HP = 5;
 const fullHealth = (id: number, boss: Boss): number =>
   sideOf(id, boss).waves[0]?.heros[0]?.attrs.find(({ type }) => type === HP)?.value ?? 0;
 
-const [mostFieldFights = 0] = readParameter(48);
-const [mostHeartened = 0] = readParameter(49);
-const [priceItem = 0, price = 0] = readParameter(52);
+const [mostFieldFights = 0] = readParameter(PARAMETER.FIELD_FIGHTS);
+const [mostHeartened = 0] = readParameter(PARAMETER.BOSS_INSPIRES);
+const [priceItem = 0, price = 0] = readParameter(PARAMETER.BOSS_FIGHT_PRICE);
 
 const ofPrivilege = (column: 'bossTimes' | 'bossBuyTimes') => (role: Role) =>
   readRow('PRIVILEGE_FIG', role.state.player.vipLevel)?.[column] ?? 0;
@@ -406,7 +407,7 @@ export const bosses = {
       const count = heartenedOf(role);
       if (bossId !== WORLD_BOSS_ID || boss.state !== FOUGHT || count >= mostHeartened)
         throw new Refusal(NOT_NOW);
-      pay(role, [[JADE, readParameter(50)[count] ?? 0]], SOURCE_WORLD_BOSS_PRIZE);
+      pay(role, [[JADE, readParameter(PARAMETER.BOSS_INSPIRE_PRICES)[count] ?? 0]], SOURCE_WORLD_BOSS_PRIZE);
       boss.heartened[role.state.id] = count + 1;
       tellCounts(role);
       role.send(ID.SC_BOSS_GUWU_RESULT, { battleId: bossId, frame: 0 });

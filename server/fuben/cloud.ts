@@ -4,6 +4,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { JADE, RECRUIT_TICKET, STAMINA } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
@@ -60,8 +61,8 @@ const { SOURCE_NORTH_REWARD } = CommonConst.ITEM_SOURCE;
 export const STAMINA_OF_PURCHASE = 10;
 const FULL = 10_000;
 
-const [MOST, PRICES, SWEEP_LEVEL] = [372, 373, 1624] as const;
-const [mostStamina = 0] = readParameter(MOST);
+const SWEEP_LEVEL = 1624;
+const [mostStamina = 0] = readParameter(PARAMETER.MOST_STAMINA);
 const purchases = new DayCount('cloudStamina', 0, mostStamina);
 
 const LAST_LAYER = Object.keys(tables.NORTHING_DUP_FIG).length;
@@ -299,7 +300,7 @@ export const cloud = {
 
     [ID.CS_CARBON_CLOUD_BUY_TIMES](role, { times: count }) {
       if (!isCount(count)) throw new Refusal(NONE_LEFT);
-      const [price = 0, step = 0] = readParameter(PRICES);
+      const [price = 0, step = 0] = readParameter(PARAMETER.STAMINA_PRICES);
       const cost = attemptsPrice({ item: JADE, price, step }, purchases.bought(role), count);
       purchases.buy(role, [cost], SOURCE_NORTH_REWARD, count);
       earn(role, [[STAMINA, STAMINA_OF_PURCHASE * count]], SOURCE_NORTH_REWARD);

@@ -1,7 +1,9 @@
 /** The dungeons that give materials every day: fought until they are won, and swept from then on. */
+
 import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -29,7 +31,8 @@ const { CS_CARBON_MATERIAL, SC_CARBON_MATERIAL } = ServerConst.MESSAGE_ID;
 const { CaiLiao } = BattleConst.BATTLE_TYPE;
 const { SOURCE_DAILY_DUP } = CommonConst.ITEM_SOURCE;
 
-const [FREE, PRICES, SWEEP_LEVEL] = [152, 155, 291] as const;
+const { MATERIAL_ATTEMPTS: FREE, MATERIAL_PRICES: PRICES } = PARAMETER;
+const SWEEP_LEVEL = 291;
 const ofKind = (id: typeof FREE | typeof PRICES, kind: number): readonly number[] =>
   readParameter(id).find(([of]) => of === kind) ?? [];
 

@@ -2,6 +2,7 @@
 import { CommonConst } from '#data/const/CommonConst';
 import { GardenConst } from '#data/const/GardenConst';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { MINUTE } from '#data/const/time';
@@ -56,12 +57,10 @@ const { SOURCE_GARDEN_GET_ITEM, SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
 const { BOX, CELL_KIND, POWER_ITEM, TASK_ACT, TASK_CLAIMED } = GardenConst;
 const { GARDEN } = SystemConst.FEATURE_ID;
 
-const RECIPE = 1961;
-const POWER_CAP = 1963;
 const TASKS_FIRST = 4230;
 
 const power = new Refill('gardenPower', {
-  most: Number(readParameter(POWER_CAP)[0]),
+  most: Number(readParameter(PARAMETER.GARDEN_POWER)[0]),
   interval: 5 * MINUTE,
   tell: tellMap,
 });
@@ -306,7 +305,7 @@ export const garden = {
 
     [ID.CS_GARDEN_MAKE](role, { itemNum }) {
       gardenOf(role);
-      const [first, second, wine] = readParameter(RECIPE);
+      const [first, second, wine] = readParameter(PARAMETER.GARDEN_RECIPE);
       if (itemNum < 1 || !first || !second || !wine) throw new Refusal(NOT_NOW);
       trade(role, times([first, second], itemNum), times([wine], itemNum), SOURCE_PROPUSE);
       countGardenDeed(role, 'wine', itemNum);

@@ -3,6 +3,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
 import { PlayerConst } from '#data/const/PlayerConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { SECOND } from '#data/const/time';
@@ -78,17 +79,25 @@ declare module '../world/World.ts' {
 
 const first = (id: NumbersId) => readParameter(id)[0] ?? 0;
 /** For all beasts together. */
-const tamingReward = readParameter(392);
+const tamingReward = readParameter(PARAMETER.TAMING_REWARD);
 
 /** What the player can do so many times a day, as the client counts its kinds. */
 const attempts = {
   1: {
-    count: new DayCount('holyTrainings', first(397), first(394)),
-    price: { item: JADE, price: first(393), step: readParameter(393)[1] },
+    count: new DayCount('holyTrainings', first(PARAMETER.TRAININGS_A_DAY), first(394)),
+    price: {
+      item: JADE,
+      price: first(PARAMETER.TRAINING_PRICE),
+      step: readParameter(PARAMETER.TRAINING_PRICE)[1],
+    },
   },
   2: {
     count: new DayCount('holyFights', first(441), first(442)),
-    price: { item: JADE, price: readParameter(443)[1], step: readParameter(444)[1] },
+    price: {
+      item: JADE,
+      price: readParameter(PARAMETER.POACHER_FIGHT_PRICE)[1],
+      step: readParameter(PARAMETER.POACHER_FIGHT_STEP)[1],
+    },
   },
 } as const;
 const [trainings, fights] = [attempts[1].count, attempts[2].count];
@@ -130,7 +139,7 @@ const COLOURS = [0, 1, 2, 1, 0];
 function favourOf(area: number): number {
   const colour = COLOURS[area - 1];
   if (colour === undefined) throw new Refusal(NOT_NOW);
-  const [, favour = 0] = readParameter(396)[colour] ?? [];
+  const [, favour = 0] = readParameter(PARAMETER.TRAINING_FAVOUR)[colour] ?? [];
   return favour;
 }
 
@@ -385,7 +394,7 @@ export const holyBeasts = {
     },
 
     [ID.CS_CARBON_HOLY_REFRESH](role) {
-      pay(role, [readParameter(398)], SOURCE_WEST_TEAST_REWARD);
+      pay(role, [readParameter(PARAMETER.NEW_BEASTS_PRICE)], SOURCE_WEST_TEAST_REWARD);
       renew(role);
       tellLand(role);
     },

@@ -2,6 +2,7 @@
 import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { weekdayOf } from '#data/const/time';
@@ -32,9 +33,8 @@ const { SOURCE_TOWER_DROP, SOURCE_TARGET_REWARD } = CommonConst.ITEM_SOURCE;
 const ON_TOP = 3;
 const ON_BOARD = 50;
 
-const [DAYS, SWEEPS] = [1938, 1941] as const;
-const daysOf = readParameter(DAYS);
-const [sweepsADay = 0] = readParameter(SWEEPS);
+const daysOf = readParameter(PARAMETER.LINEUP_TOWER_DAYS);
+const [sweepsADay = 0] = readParameter(PARAMETER.LINEUP_TOWER_SWEEPS);
 
 const maps = Object.values(CarbonConst.LINEUP_MAP).map(map => ({
   map,

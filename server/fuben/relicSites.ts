@@ -4,6 +4,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE, MERIT } from '#data/const/items';
 import { PlayerConst } from '#data/const/PlayerConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { addDays, dayStart, MINUTE, SECOND, seconds } from '#data/const/time';
@@ -66,9 +67,9 @@ declare module '../world/time/Agenda.ts' {
   }
 }
 
-const [mostAttacks = 0] = readParameter(78);
-const [, searchPrice = 0] = readParameter(82);
-const [finishPrice = 0] = readParameter(408);
+const [mostAttacks = 0] = readParameter(PARAMETER.RELIC_ATTACKS);
+const [, searchPrice = 0] = readParameter(PARAMETER.RELIC_SEARCH_PRICES);
+const [finishPrice = 0] = readParameter(PARAMETER.RELIC_FINISH_PRICE);
 
 const occupations = new DayCount(
   'relicOccupations',

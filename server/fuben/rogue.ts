@@ -2,6 +2,7 @@
 import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { isShopOpen } from '#rules/run/runCourse';
@@ -353,7 +354,7 @@ export const rogue = {
         const fresh = poolOf(own.maxPassed).filter(id => !own.gifts.includes(id));
         artifact = oneOf(fresh) ?? 0;
         if (!artifact) throw new Refusal(NOT_NOW);
-        const [price = 0] = readParameter(1949);
+        const [price = 0] = readParameter(PARAMETER.BLESSING_PRICE);
         own.blessings = spend(own.blessings, BLESSING, price);
         takeArtifact(role, artifact);
       } else if (opType === PICK) {

@@ -3,6 +3,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -43,8 +44,8 @@ declare module '../world/Role.ts' {
   }
 }
 
-const [mostAttempts = 0] = readParameter(252);
-const prices = readParameter(1914);
+const [mostAttempts = 0] = readParameter(PARAMETER.INVASION_ATTEMPTS);
+const prices = readParameter(PARAMETER.INVASION_ATTEMPT_PRICES);
 const attempts = new DayCount('stagedInvasion', mostAttempts, prices.length);
 
 const IDS = Object.keys(tables.BARBARIAN_INVASION_FIG).map(Number);

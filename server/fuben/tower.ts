@@ -1,6 +1,7 @@
 /** The tower of trials: how far everybody has climbed, and who holds the records of its floors on each server. */
 
 import { BattleConst } from '#data/const/BattleConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -49,7 +50,7 @@ const RECORD_FLOORS = Object.entries(tables.TOWER_FIG)
   .reverse();
 
 /** Seconds of the day. */
-const [PAID_AT = 0] = readParameter(55);
+const [PAID_AT = 0] = readParameter(PARAMETER.TOWER_PAID_AT);
 
 /** Residents are about as far as players of their strength; nobody has seen the top yet. */
 const floorAt = (level: number) => Math.max(0, Math.min(98, Math.floor(0.667 * level - 15)));

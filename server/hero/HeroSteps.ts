@@ -3,6 +3,7 @@
 import { CommonConst } from '#data/const/CommonConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { HERO_EXP, JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { RED } from '#data/const/qualities';
 import { ServerConst } from '#data/const/ServerConst';
 import {
@@ -53,8 +54,6 @@ const HAS_FAILED = 4127;
 /** What one item adds to the chance of the next level, in per cent. */
 export const ITEM_RATE = 5;
 export const CERTAIN = 100;
-/** The parameter with the price of undoing an awakening, by layer. */
-const UNDOING = 247;
 const STAGES_OF_LAYER = 5;
 
 const given = (...costs: readonly (ItemCount | undefined)[]): ItemCount[] =>
@@ -148,7 +147,7 @@ export const awakeningCosts = ({ instanceId, configId, awakeningStage }: HeroRec
   invested(readRow, newHero(instanceId, configId, { awakeningStage }));
 
 export function undoingPrice(stage: number): number {
-  const prices = readParameter(UNDOING);
+  const prices = readParameter(PARAMETER.AWAKENING_RESET_PRICES);
   return prices.find(([layer]) => layer === Math.floor(stage / STAGES_OF_LAYER))?.[1] ?? 0;
 }
 

@@ -1,5 +1,6 @@
 /** How guardian beasts are woken and grow, and the heroes whom they guard. */
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
@@ -28,8 +29,6 @@ const { SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
 
 type Beast = RecordOf<typeof guardMonster>;
 
-/** Row of the parameters: the price of beginning anew. */
-const RESET_PRICE = 1920;
 /** At once. */
 const MOST_STEPS = 10;
 
@@ -127,7 +126,7 @@ export const beasts = {
       const spent = sumCosts(
         before(level + 1).flatMap(at => beastEquipRow(readRow, qualityOf(beast), slot, at)?.cost ?? []),
       );
-      const price = readParameter(RESET_PRICE);
+      const price = readParameter(PARAMETER.BEAST_RESET_PRICE);
       trade(role, [price], spent, SOURCE_PROPUSE);
       beast.equipLevels[slot] = 0;
       tell(role);

@@ -3,6 +3,7 @@
 import { CommonConst } from '#data/const/CommonConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { PackageConst } from '#data/const/PackageConst';
+import { PARAMETER } from '#data/const/parameters';
 import { RED } from '#data/const/qualities';
 import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
@@ -153,7 +154,6 @@ const CAMPS = 5;
 const LINES = 3;
 /** No line is worth less than this part of the most. */
 const LEAST = 0.2;
-const LOCKING = 1868;
 const ENCHANTING = 30;
 
 /** The values after the price say what it is for. */
@@ -211,7 +211,10 @@ const WORKS: Record<Identify['opType'], Work | undefined> = {
       if (line === displaced) return { ...line, attr: locked.attr };
       return line.attr.type === locked.attr.type ? { ...line, attr: displaced.attr } : line;
     });
-    return [{ enchantAttrs: lines, enchantCandidates: [] }, locked ? [readParameter(LOCKING)] : []];
+    return [
+      { enchantAttrs: lines, enchantCandidates: [] },
+      locked ? [readParameter(PARAMETER.ENCHANTMENT_LOCK)] : [],
+    ];
   },
 };
 

@@ -1,6 +1,7 @@
 /** How gods are called and grow, by whom they stand, and how they begin anew. */
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
@@ -31,8 +32,6 @@ const REASON = CommonConst.ITEM_SOURCE.SOURCE_SHENLING;
 type God = RecordOf<typeof godRecord>;
 
 const NO_PLACE = 4130;
-/** The parameter with the price of beginning anew. */
-const RESET = 1927;
 
 export function tellGods(role: Role): void {
   role.send(ID.SC_GODS_INFO, { gods: role.state.companions.gods });
@@ -118,7 +117,7 @@ export const gods = {
       const chosen = [...new Set(ids)].map(id => findGod(role, id));
       const areFit = chosen.every(({ level, star, templeSlot }) => !templeSlot && level + star > 0);
       if (chosen.length === 0 || !areFit) throw new Refusal(NOT_NOW);
-      const price = readParameter(RESET)[0];
+      const price = readParameter(PARAMETER.GOD_RESET_PRICE)[0];
       const returns = sumCosts(chosen.flatMap(god => godCosts(readRow, god)));
       trade(role, [[JADE, price]], returns, REASON);
       for (const god of chosen) {

@@ -1,5 +1,6 @@
 /** Turns heroes into others, and into things that their companions need. */
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { heroes } from '../../data/tables/hero/heroes.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -25,8 +26,6 @@ const CHANGE = 2;
 const EXCHANGE = 3;
 
 const DECIDE_FIRST = 4125;
-/** The parameter with the price of a change. */
-const PRICE = 1852;
 
 /** Only heroes of these qualities can become others. */
 const CHANGEABLE = [5, 6];
@@ -48,7 +47,7 @@ function findOut(role: Role, id: number): void {
   const [hero] = plainHeroes(role, ({ instanceId }) => instanceId === id);
   const quality = readRow('HERO', hero?.configId ?? 0)?.quality ?? 0;
   if (!hero || !CHANGEABLE.includes(quality)) throw new Refusal(NOT_POSSIBLE);
-  const [item = 0, count = 0] = readParameter(PRICE);
+  const [item = 0, count = 0] = readParameter(PARAMETER.HERO_CHANGE_PRICE);
   pay(role, [[item, count]], SOURCE_JIEXIAN_CONVERT);
   const others = heroes.filter(other => other.quality === quality && other.id !== hero.configId);
   const becomes = others[Math.floor(Math.random() * others.length)]?.id ?? hero.configId;

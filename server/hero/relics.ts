@@ -1,5 +1,6 @@
 /** How relics are woken and grow, the books that they take in, and the heroes that they stand by. */
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
@@ -33,9 +34,6 @@ type Relic = RecordOf<typeof relicRecord>;
 
 const HAS_FAILED = 4128;
 const NO_ROOM = 3056;
-/** Parameters: the prices of draws, and the books that open places. */
-const DRAWS = 1904;
-const OPENINGS = 1913;
 
 const SLOTS = 6;
 const RATE_BASE = 10_000;
@@ -104,7 +102,7 @@ const GROWTH: Record<Exclude<RelicOp, typeof RELIC_OP.WAKE>, (role: Role, relic:
     const open = placesIn(OPEN, GUARDED);
     const free = placesIn(OPEN);
     if (open.length === 0) throw new Refusal(NOT_NOW);
-    payStep(role, readParameter(DRAWS).slice(open.length - 1, open.length));
+    payStep(role, readParameter(PARAMETER.BOOK_DRAWS).slice(open.length - 1, open.length));
     const places = free.length > 0 ? free : open;
     relic.lockIndex = places[Math.floor(Math.random() * places.length)] ?? 0;
   },
@@ -150,7 +148,7 @@ export const relics = {
       const relic = findRelic(role, id);
       const { item } = readRow('DEMON_WEAPON_SKILL_FIG', book) ?? {};
       if (!item) throw new Refusal(NOT_NOW);
-      const openings = readParameter(OPENINGS);
+      const openings = readParameter(PARAMETER.BOOK_PLACES);
       const slot = placeForBook(relic, openings);
       if (slot < 0) throw new Refusal(NO_ROOM);
       pay(role, item, SOURCE_PROPUSE);

@@ -1,4 +1,5 @@
 /** The guild battle of one server: who stands on which field, who fights whom, and what everybody has won. */
+import { PARAMETER } from '#data/const/parameters';
 import { SECOND, seconds } from '#data/const/time';
 import { UnionConst } from '#data/const/UnionConst';
 import { unionBattleHours } from '../../data/tables/union/unionBattle.ts';
@@ -62,10 +63,12 @@ declare module '../world/World.ts' {
   }
 }
 
-const [rest]: readonly number[] = readParameter(128);
+const [rest]: readonly number[] = readParameter(PARAMETER.GUILD_FIGHT_REST);
 const REST = (rest ?? 0) * SECOND;
-const needed = new Map<number, number>(readParameter(254));
-const yields: readonly (readonly [field: number, period: number, points: number])[] = readParameter(445);
+const needed = new Map<number, number>(readParameter(PARAMETER.GUILD_FIELD_WINS));
+const yields: readonly (readonly [field: number, period: number, points: number])[] = readParameter(
+  PARAMETER.GUILD_FIELD_YIELDS,
+);
 
 /** After a fight, and after standing up. */
 const SAFETY = 10 * SECOND;

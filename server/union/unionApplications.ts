@@ -1,4 +1,5 @@
 /** Who asks to join which guild. Residents' guilds answer after some seconds, and residents ask players' guilds. */
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { UnionConst } from '#data/const/UnionConst';
@@ -36,8 +37,6 @@ declare module '../world/time/Agenda.ts' {
   }
 }
 
-/** The parameter with the seconds after leaving a guild. */
-const PAUSE = 87;
 const MOST_ASKED = 5;
 const MOST_APPLICANTS = 20;
 /** Residents who ask one guild at a time. */
@@ -50,7 +49,7 @@ export const guildsAskedBy = ({ world, state }: Role): Guild[] =>
 
 export function checkMayAsk(role: Role): void {
   const { world, state } = role;
-  const [pause] = readParameter(PAUSE);
+  const [pause] = readParameter(PARAMETER.GUILD_PAUSE);
   if (!isOpen(role, SystemConst.FEATURE_ID.GUILD)) throw new Refusal(NOT_OPEN);
   if (state.fame.guild) throw new Refusal(RESULT.LANG_LEGION_ALREADY_HAS_LEGION);
   refuseFor(whyNotYet(state.union.leftAt + 1000 * pause - world.clock.now));

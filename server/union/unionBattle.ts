@@ -3,6 +3,7 @@
 import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { UnionConst } from '#data/const/UnionConst';
@@ -59,7 +60,7 @@ const LEADERS = 3;
 const SHOWN = 50;
 /** For players who take long to see the end. */
 const PATIENCE = 60_000;
-const [, PRICE = 0] = readParameter(120);
+const [, PRICE = 0] = readParameter(PARAMETER.GUILD_REST_PRICE);
 
 const warOf = ({ state, world }: Role): War => warOn(world, state.server);
 

@@ -2,6 +2,7 @@
 
 import { CommonConst } from '#data/const/CommonConst';
 import { PlayerConst } from '#data/const/PlayerConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/union/union.ts';
@@ -18,11 +19,9 @@ import { type Guild, guildOf, ownGuild, tellMembers } from './Unions.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_LEGION_DONATE_AEARD, SOURCE_LEGION_DONATE_DEC } = CommonConst.ITEM_SOURCE;
 
-/** The parameter with the donations of a day. */
-const MOST = 95;
 const HIGHEST_LEVEL = Object.keys(tables.CORPS_FIG).length;
 
-const donations = new DayCount('unionDonations', Number(readParameter(MOST)[0]));
+const donations = new DayCount('unionDonations', Number(readParameter(PARAMETER.DONATIONS_A_DAY)[0]));
 
 export const hasDonated = (role: Role): boolean => donations.used(role) > 0;
 

@@ -1,4 +1,5 @@
 /** A captain who stays away is impeached, and after an hour the members have chosen another one. */
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { HOUR, seconds } from '#data/const/time';
 import { UnionConst } from '#data/const/UnionConst';
@@ -22,12 +23,9 @@ declare module '../world/time/Agenda.ts' {
   }
 }
 
-/** The parameter with the seconds after which a member who has not come back is missed. */
-const ABSENCE = 92;
-
 function isAway(member: Role | undefined): boolean {
   if (!member) return true;
-  const [absence = 0] = readParameter(ABSENCE);
+  const [absence = 0] = readParameter(PARAMETER.CAPTAIN_ABSENCE);
   return seconds(member.world.clock.now) - personOf(member).lastOnlineTime >= absence;
 }
 

@@ -1,4 +1,5 @@
 /** How officers run a guild: who holds which position, who has to go, and what the guild shows to others. */
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { UnionConst } from '#data/const/UnionConst';
 import { LOWEST_JOIN_LEVEL, NOT_IN_BATTLE } from '#rules/conditions/guild';
@@ -26,8 +27,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { POSITION, RESULT } = UnionConst;
 const { LEGION_CAPTAIN, LEGION_CAPTAIN_ASSITANT, LEGION_ELILE, LEGION_NORMAL } = POSITION;
 
-/** The parameter with the most deputies, and the most of the elite. */
-const MOST_OFFICERS = 91;
 const APPOINT = 1;
 /** Levels that count for a player who gives to the guild. */
 const PREFERRED = 200;
@@ -71,7 +70,7 @@ function tellPosition(world: World, guild: Guild, changed: readonly Role[]): voi
 }
 
 function hasRoomAt(members: readonly Role[], position: number): boolean {
-  const most = readParameter(MOST_OFFICERS)[position - LEGION_CAPTAIN_ASSITANT] ?? 0;
+  const most = readParameter(PARAMETER.GUILD_OFFICERS)[position - LEGION_CAPTAIN_ASSITANT] ?? 0;
   return members.filter(({ state }) => state.fame.position === position).length < most;
 }
 

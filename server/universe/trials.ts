@@ -2,6 +2,7 @@
 import { ArenaConst } from '#data/const/ArenaConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { MINUTE, SECOND, seconds } from '#data/const/time';
 import type { Replies } from '#data/messages/Messages';
@@ -56,9 +57,9 @@ const { UNIVERSE_TRIAL } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
 
 const [[helpPrice], [askingPrice], [thanks]] = [
-  readParameter(1871),
-  readParameter(1872),
-  readParameter(1873),
+  readParameter(PARAMETER.HELP_PRICE),
+  readParameter(PARAMETER.ASKING_PRICE),
+  readParameter(PARAMETER.HELP_REWARD),
 ];
 
 // ---- the trials

@@ -1,6 +1,7 @@
 /** The way into the universe, where the great events take place: its levels, and what the one who rises chooses to be. */
 import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { ascensionGains } from '#rules/gains/ascensionGains';
@@ -49,7 +50,7 @@ const steps = Object.entries(tables.IMMORTAREWARDL_FIG).map(([step, row]) => ({
   ...row,
 }));
 const questions = steps.filter(({ choices }) => choices.length > 0);
-const [price = [0, 0]] = readParameter(1874);
+const [price = [0, 0]] = readParameter(PARAMETER.ASCENT_RESET_PRICE);
 
 const FIRST_GROUP = 12;
 

@@ -37,10 +37,16 @@ const HERO_SHOWS = ['RECRUIT_HERO_FULL', 'RECRUIT_GET_HERO_CARD_UI'] as const;
 
 /** Their titles stand where gains rise, so these pass below what the windows hold. */
 const TITLED_WINDOWS = [
-  ...(['CAMP_RESULT_UI', 'FEATURE_UNLOCK', 'GET_REWARDS', 'PRAY_ALTAR_GET_VIEW', 'SIGN_DAY8'] as const),
-  ...(['MINI_GAME_RESULT', 'MINI_GAME_TOWER_RESULT'] as const),
-  ...(['MINI_GAME_GUAJI_RESULT', 'MINI_GAME_LENGTH_RESULT'] as const),
-];
+  'CAMP_RESULT_UI',
+  'FEATURE_UNLOCK',
+  'GET_REWARDS',
+  'PRAY_ALTAR_GET_VIEW',
+  'SIGN_DAY8',
+  'MINI_GAME_RESULT',
+  'MINI_GAME_TOWER_RESULT',
+  'MINI_GAME_GUAJI_RESULT',
+  'MINI_GAME_LENGTH_RESULT',
+] as const;
 const BELOW_TITLES = 740;
 
 const PACKET_IMAGE = `${ArtConst.ICON}red_packet${ArtConst.IMAGE}`;

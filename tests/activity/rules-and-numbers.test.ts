@@ -2,11 +2,10 @@
 import { expect, test } from 'vitest';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
+import { PARAMETER } from '#data/const/parameters';
 import { RecruitConst } from '#data/const/RecruitConst';
 import { POOL_PLACES } from '#rules/prayAltar';
-import { ROUND_TIME } from '../../data/tables/activity/events/prayAltar.ts';
 import { SEARCH } from '../../data/tables/activity/events/relicSearch.ts';
-import { LUCK_PRICE } from '../../data/tables/activity/festival/wheels.ts';
 import { readParameter, readRow, rowsOf } from '../../server/world/TableRows.ts';
 
 const { KIND } = ActivityConst;
@@ -30,7 +29,7 @@ const raceRanks = rowsOf('ACTIVITY_RANK_REWARD').map(([, { rank }]) => rank[1]);
 const SAID: readonly (readonly [where: number, what: string])[] = [
   [21_021, `每充值${turnPrice(21_021)}元`],
   [21_023, `每消费${turnPrice(21_023)}仙玉`],
-  [21_024, `每充值${readParameter(LUCK_PRICE)[0]}元`],
+  [21_024, `每充值${readParameter(PARAMETER.LUCK_PRICE)[0]}元`],
   [21_081, `每招募${inWords(draws(21_081)?.sureAfter ?? 0)}次`],
   [22_001, `持续${inWords(every(22_001) / WEEK)}周`],
   [24_001, `每${inWords(every(24_001))}天`],
@@ -46,7 +45,7 @@ const SAID: readonly (readonly [where: number, what: string])[] = [
   [227, `招募满${readParameter(RecruitConst.PARAM.WISH_PROGRESS)[0]}次`],
   [241, `每探寻${draws(SEARCH)?.sureAfter}层`],
   [244, `${inWords(sumOf(POOL_PLACES))}件`],
-  [245, `${inWords(readParameter(ROUND_TIME)[0])}息`],
+  [245, `${inWords(readParameter(PARAMETER.ALTAR_ROUND_TIME)[0])}息`],
   [255, `${inWords(rowsOf('ACTIVITY_RANK').length)}张榜单`],
   [255, `前${inWords(Math.max(...raceRanks))}名`],
 ];

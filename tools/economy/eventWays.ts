@@ -1,16 +1,15 @@
 /** What the draws and shops of events bring: chosen as whoever wants as much as possible of one thing would choose. */
 import { ActivityConst } from '#data/const/ActivityConst';
 import { JADE, LUCKY_TICKET, SHARD } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { POOL_PLACES } from '#rules/prayAltar';
 import { DRAWS_FOR_TREASURE } from '#rules/prices/drawPrice';
 import type { RateList } from '#rules/prices/rateGroups';
 import {
-  FULL_BLESSING,
   HITS_FOR_LOOT,
   LOOT,
   LOOT_OF_A_HIT,
   POOL_RATES,
-  ROUND_TIME,
 } from '../../data/tables/activity/events/prayAltar.ts';
 import { COINS_OF_A_FLOOR, SEARCH } from '../../data/tables/activity/events/relicSearch.ts';
 import { GUESS_TICKET } from '../../data/tables/arena/contest.ts';
@@ -46,7 +45,7 @@ const expected = (rates: RateList): ItemCount[] =>
 /** What each draw brings besides: a token for the shop, or its part of a prize that is sure after so many. */
 function besides(activity: number, { sureAfter }: RowOf<'TREASURE_PARAM_FIG'>): ItemCount[] {
   const [hero] = Object.values(readTable('UP_DRAW_FIG')).find(({ actId }) => actId === activity)?.hero ?? [];
-  const [, , treasure] = readParameter(2000).find(([find]) => find === activity) ?? [];
+  const [, , treasure] = readParameter(PARAMETER.LOOKING_TREASURES).find(([find]) => find === activity) ?? [];
   return [
     ...(hero ? [[hero, 1 / sureAfter] as const] : []),
     ...(treasure ? [[treasure, 1 / DRAWS_FOR_TREASURE] as const] : []),
@@ -95,7 +94,7 @@ function prayer(valueFor: Taste): ItemCount[] {
     return bestOf(prizes, ({ rewards }) => valueFor(rewards), places);
   });
   const blessings = sumOf(pools.map(([prize], i) => ((prize?.gainFirst ?? 0) * (POOL_RATES[i] ?? 0)) / 100));
-  const great = blessings / readParameter(FULL_BLESSING)[0];
+  const great = blessings / readParameter(PARAMETER.ALTAR_BLESSING)[0];
   return pools.flatMap((prizes, i) => {
     const rate = ((1 - great) * (POOL_RATES[i] ?? 0)) / 100 + (i === 0 ? great : 0);
     return prizes.flatMap(({ gainCurrency, rewards }) =>
@@ -133,7 +132,7 @@ function luckyNumber(): ItemCount[] {
 const TAPS = 7;
 
 function loot(): ItemCount[] {
-  const hits = TAPS * readParameter(ROUND_TIME)[0];
+  const hits = TAPS * readParameter(PARAMETER.ALTAR_ROUND_TIME)[0];
   const drops = Math.floor(hits / HITS_FOR_LOOT);
   return [
     ...times([LOOT_OF_A_HIT], hits),
@@ -143,8 +142,8 @@ function loot(): ItemCount[] {
 
 /** Half of the guesses are right, and the others are consoled. */
 function guess(): ItemCount[] {
-  const [consolation] = readParameter(203);
-  return times(readParameter(202), (1 + consolation / 10_000) / 2);
+  const [consolation] = readParameter(PARAMETER.GUESS_CONSOLATION);
+  return times(readParameter(PARAMETER.GUESS_PRIZE), (1 + consolation / 10_000) / 2);
 }
 
 const draw = (what: string, price: ItemCount, to: readonly ItemCount[]): Way => ({

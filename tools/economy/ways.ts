@@ -1,5 +1,6 @@
 /** All ways in which something becomes something else, read from the tables: what it takes, and what it brings on average. */
 import { JADE, JOURNEY_COINS, JOURNEY_INSIGHT, RECRUIT_TICKET } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { RED } from '#data/const/qualities';
 import { asReceived } from '#rules/gains/journeyGains';
 import { POWER_GAIN, POWER_PRICE } from '#rules/petRules';
@@ -29,7 +30,6 @@ const [OPENS, OFFERS] = [1, 13];
 const ATTEMPTS = 155;
 /** Of recruiting. */
 const CYCLE = 31;
-const [QUICK_PRICES, QUICK_HOURS] = [1853, 1863] as const;
 
 function shops(): Way[] {
   return rowsOf('SHOP_FIG').map(
@@ -106,8 +106,8 @@ function others(): Way[] {
         ? [{ what: `sign in later for day ${day % 100}`, kind: 'buy', from: [makeUp], to: rewards }]
         : [],
     ),
-    ...readParameter(QUICK_PRICES).flatMap((price, i): Way[] => {
-      const minutes = 60 * (readParameter(QUICK_HOURS)[i] ?? 0);
+    ...readParameter(PARAMETER.QUICK_JOURNEY_PRICES).flatMap((price, i): Way[] => {
+      const minutes = 60 * (readParameter(PARAMETER.QUICK_JOURNEY_HOURS)[i] ?? 0);
       const to = [JOURNEY_COINS, JOURNEY_INSIGHT].map((item): ItemCount => [item, minutes]);
       return price ? [{ what: `quick journey ${i + 1}`, kind: 'buy', from: [[JADE, price]], to }] : [];
     }),
@@ -150,7 +150,7 @@ function others(): Way[] {
     ),
     /** Once a day, so it is no circle by itself; but nobody may live on it. */
     ...rowsOf('NORTHING_DUP_FIG').map(([, { mapName, rewardsA, rewardsB }]): Way => {
-      const [price = 0] = readParameter(373);
+      const [price = 0] = readParameter(PARAMETER.STAMINA_PRICES);
       return {
         what: `buy stamina and sweep ${mapName}`,
         kind: 'attempt',
@@ -159,7 +159,7 @@ function others(): Way[] {
       };
     }),
     ...rowsOf('NORTHING_DUP_FIG').map(([layer, { mapName }]): Way => {
-      const [price = 0] = readParameter(373);
+      const [price = 0] = readParameter(PARAMETER.STAMINA_PRICES);
       return {
         what: `buy stamina and walk through ${mapName}`,
         kind: 'attempt',
@@ -170,8 +170,8 @@ function others(): Way[] {
     {
       what: 'call other beasts and tame them',
       kind: 'attempt',
-      from: [readParameter(398)],
-      to: readParameter(392),
+      from: [readParameter(PARAMETER.NEW_BEASTS_PRICE)],
+      to: readParameter(PARAMETER.TAMING_REWARD),
     },
     ...rowsOf('BUSINESS_PARTNER_FIG').map(
       ([, { cost, gain }]): Way => ({
@@ -193,7 +193,12 @@ function others(): Way[] {
     ...range(1, HIGHEST_LEVEL).map((level): Way => {
       const { rewardId = 0 } = readRow('BOSS_LEV_FIG', `${WORLD_BOSS_ID}_${level}`) ?? {};
       const to = readRow('DROP_FIG', rewardId)?.rewards ?? [];
-      return { what: 'one more fight with the world boss', kind: 'buy', from: [readParameter(52)], to };
+      return {
+        what: 'one more fight with the world boss',
+        kind: 'buy',
+        from: [readParameter(PARAMETER.BOSS_FIGHT_PRICE)],
+        to,
+      };
     }),
     ...rowsOf('XUKONG_BOSS_FIG').map(([, { bossId, buy }]): Way => {
       const [item, price] = buy;

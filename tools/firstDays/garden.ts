@@ -1,5 +1,6 @@
 /** What the player does in the garden: gathers, fishes, makes wine, and opens whatever that opens. */
 import { GardenConst } from '#data/const/GardenConst';
+import { PARAMETER } from '#data/const/parameters';
 import { readParameter, rowsOf } from '../../server/world/TableRows.ts';
 import { buy } from './heroes.ts';
 import { ID, type Player } from './Player.ts';
@@ -7,7 +8,6 @@ import { ID, type Player } from './Player.ts';
 const { BOX, CELL_KIND, FISHING_ACT, TASK_ACT } = GardenConst;
 const WATERSIDE = 34;
 const STALLS = 33;
-const RECIPE = 1961;
 
 async function fish(player: Player): Promise<void> {
   const { fishing } = player.state;
@@ -19,7 +19,7 @@ async function fish(player: Player): Promise<void> {
 }
 
 async function makeWine(player: Player): Promise<void> {
-  const ingredients = readParameter(RECIPE).slice(0, 2);
+  const ingredients = readParameter(PARAMETER.GARDEN_RECIPE).slice(0, 2);
   const [petals = 0] = ingredients[0] ?? [];
   while (await buy(player, petals, 1, WATERSIDE));
   const itemNum = Math.min(...ingredients.map(([item]) => player.owns(item)));

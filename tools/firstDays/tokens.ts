@@ -4,7 +4,10 @@ import { buy } from './heroes.ts';
 import type { Player } from './Player.ts';
 
 const A_FEW = 10;
-const [ARENA_SHOP, BOAT_SHOP, GUILD_SHOP, CLOUD_SHOP] = [3, 5, 25, 32];
+const ARENA_SHOP = 3;
+const BOAT_SHOP = 5;
+const GUILD_SHOP = 25;
+const CLOUD_SHOP = 32;
 /** What contests, boats and the guild are paid with buys, from the most wanted on. */
 const TOKEN_GOODS: readonly (readonly [
   shop: number,

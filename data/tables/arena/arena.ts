@@ -1,14 +1,15 @@
 /** What the places of the arena are worth every day. */
+import { PARAMETER } from '#data/const/parameters';
 import type { ParamRow, RankRewardRow, TableData } from '../Tables.ts';
 
 /** What the arenas may bring, as their hub shows it, and their prices and hours. */
 export const arenaParameters = {
   /** When the season of the sky arena is paid: the day, 1 to 7, and the seconds of it. */
-  67: { value: [7, 79_200] },
+  [PARAMETER.SKY_SEASON_END]: { value: [7, 79_200] },
   /** When the places of the arena are paid, in seconds of the day. */
-  172: { value: [75_600] },
+  [PARAMETER.ARENA_PAID_AT]: { value: [75_600] },
   /** What one more challenge costs. */
-  174: { value: [1001, 20] },
+  [PARAMETER.ARENA_FIGHT_PRICE]: { value: [1001, 20] },
   1859: { value: [1001, 1005, 200_229] },
   1860: { value: [1037, 1001, 200_804] },
   1861: { value: [1007, 1001, 200_804] },

@@ -1,5 +1,6 @@
 /** The contest across the servers: what its places bring, and what players can bet on. */
 import { CROSS_TOKEN, JADE, RECRUIT_TICKET } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
@@ -36,16 +37,16 @@ const TICKET = 200_906;
 /** Rows of the parameters. */
 export const contestParameters = {
   /** What a right guess brings for each ticket. */
-  202: {
+  [PARAMETER.GUESS_PRIZE]: {
     value: [
       [CROSS_TOKEN, 60],
       [JADE, 40],
     ],
   },
   /** The share of it for a wrong one, in ten-thousandths. */
-  203: { value: [3000] },
+  [PARAMETER.GUESS_CONSOLATION]: { value: [3000] },
   /** How many others a player may like a day. */
-  1933: { value: [10] },
+  [PARAMETER.LIKES_A_DAY]: { value: [10] },
 } as const satisfies Record<number, ParamRow>;
 
 export const GUESS_TICKET = TICKET;

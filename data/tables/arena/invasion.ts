@@ -136,7 +136,10 @@ const CENTRE_PLACES = [
   [4, 4, 0.3],
 ] as const;
 
-const [ALL_SCORE, KILL, DEFENCE, PLANES] = [1, 2, 3, 4] as const;
+const ALL_SCORE = 1;
+const KILL = 2;
+const DEFENCE = 3;
+const PLANES = 4;
 
 /** What the first place gets. */
 const PRIZES: Readonly<Record<number, readonly ItemCount[]>> = {

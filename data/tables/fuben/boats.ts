@@ -1,5 +1,6 @@
 /** The cloud boats that players send on their way: what they carry, how long they travel, how often they can be robbed. */
 import { JADE, MERIT, MOUNT_HERB, RECRUIT_TICKET } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { journeyCoins, numbered } from '../Rows.ts';
 import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
@@ -39,11 +40,11 @@ const boat = ([name, hours, maxTimes]: [name: string, hours: number, maxTimes: n
 
 export const boatParameters = {
   /** Most robberies that wait for a player; one comes back after the other. */
-  405: { value: [4] },
+  [PARAMETER.BOAT_ROBBERIES]: { value: [4] },
   /** What a further boat costs. */
-  406: { value: [1001, 60] },
+  [PARAMETER.BOAT_PRICE]: { value: [1001, 60] },
   /** What it costs in item 1001 that a boat travels twice as fast. */
-  407: { value: [50] },
+  [PARAMETER.BOAT_SPEED_UP]: { value: [50] },
 } as const satisfies Record<number, ParamRow>;
 
 export const tables = {

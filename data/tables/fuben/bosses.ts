@@ -2,6 +2,7 @@
 import { CarbonConst } from '#data/const/CarbonConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { JADE, MERIT } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { devilLevels } from '../arena/devilComes.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { byLevel, journeyCoins, range } from '../Rows.ts';
@@ -185,14 +186,14 @@ export const bracketsOf = (id: number, level: number) =>
 
 export const bossParameters = {
   /** Most fights with bosses in the field that wait for a player; one comes back after the other. */
-  48: { value: [5] },
+  [PARAMETER.FIELD_FIGHTS]: { value: [5] },
   /** How often a player can be heartened against the world boss, and the price in item 1001 each time. */
-  49: { value: [10] },
-  50: { value: [20, 20, 40, 40, 60, 60, 80, 80, 100, 100] },
+  [PARAMETER.BOSS_INSPIRES]: { value: [10] },
+  [PARAMETER.BOSS_INSPIRE_PRICES]: { value: [20, 20, 40, 40, 60, 60, 80, 80, 100, 100] },
   /** The attribute that heartening raises, and by how much. */
-  51: { value: [[HeroConst.ATTR.ATT_P_PER, 500]] },
+  [PARAMETER.BOSS_INSPIRE_BONUS]: { value: [[HeroConst.ATTR.ATT_P_PER, 500]] },
   /** What a further fight with the world boss costs. */
-  52: { value: [1001, 15] },
+  [PARAMETER.BOSS_FIGHT_PRICE]: { value: [1001, 15] },
 } as const satisfies Record<number, ParamRow>;
 
 export const tables = {

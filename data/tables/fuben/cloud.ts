@@ -10,6 +10,7 @@ import {
   STAR_DUST,
   TALISMAN_ELIXIR,
 } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { journeyCoins, journeyInsight, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -164,9 +165,9 @@ const events = [
 
 export const cloudParameters = {
   /** Most stamina of the cloud dungeon, and most purchases of it a day. */
-  372: { value: [100] },
+  [PARAMETER.MOST_STAMINA]: { value: [100] },
   /** Price of the first such purchase in item 1001, and what each further one costs more. */
-  373: { value: [50, 20] },
+  [PARAMETER.STAMINA_PRICES]: { value: [50, 20] },
   /** The player's level from which on layers can be swept. */
   1624: { value: [40] },
 } as const satisfies Record<number, ParamRow>;

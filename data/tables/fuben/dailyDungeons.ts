@@ -1,6 +1,8 @@
 /** The dungeons that give materials every day: five kinds, each with ten difficulties that the campaign opens. */
+
 import { CarbonConst } from '#data/const/CarbonConst';
 import { JADE, MOUNT_HERB, MOUNT_PILL, REFINE_STONE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { journeyCoins, journeyInsight, range } from '../Rows.ts';
 import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
@@ -83,9 +85,11 @@ const idOf = (kind: number, difficulty: number) => 100 * kind + difficulty;
 
 export const dailyParameters = {
   /** Attempts a day at each kind of daily dungeon. */
-  152: { value: KINDS.map(kind => [kind, 2]) },
+  [PARAMETER.MATERIAL_ATTEMPTS]: { value: KINDS.map(kind => [kind, 2]) },
   /** What a further attempt costs: its kind, the item, how many of it. The easiest one is worth it, all others more. */
-  155: { value: KINDS.map(kind => [kind, ...priceIn(JADE, places[kind].rewards(1))]) },
+  [PARAMETER.MATERIAL_PRICES]: {
+    value: KINDS.map(kind => [kind, ...priceIn(JADE, places[kind].rewards(1))]),
+  },
   /** The player's level from which on they can be swept. */
   291: { value: [30] },
 } as const satisfies Record<number, ParamRow>;

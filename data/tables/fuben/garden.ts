@@ -12,6 +12,7 @@ import {
   STAR_IRON,
   WINE,
 } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { CHARGE_TYPE, goodsFor, jadeWith } from '../activity/recharge.ts';
 import { journeyCoins } from '../Rows.ts';
 import { type Currency, priceIn } from '../shop/Worth.ts';
@@ -77,7 +78,10 @@ declare module '../Tables.ts' {
   }
 }
 
-const [PETALS, KEY, POWER, BAIT] = [40_367, 40_363, 40_362, 40_365];
+const PETALS = 40_367;
+const KEY = 40_363;
+const POWER = 40_362;
+const BAIT = 40_365;
 const RODS = [40_371, 40_372, 40_373] as const;
 
 const maps = Object.entries(gardenPlans).map(([id, plan]) => ({ id: Number(id), plan }));
@@ -289,7 +293,7 @@ const productId = (i: number) => 46_001 + i;
 
 export const gardenParameters = {
   /** The garden's power comes back until there is so much of it. */
-  1963: { value: [100] },
+  [PARAMETER.GARDEN_POWER]: { value: [100] },
 } as const satisfies Record<number, ParamRow>;
 
 export const tables = {

@@ -1,5 +1,6 @@
 /** The forbidden land: holy beasts to be tamed, poachers who are after them, and how high the land rises. */
 import { JADE, MERIT, MOUNT_HERB, MOUNT_PILL } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -86,17 +87,17 @@ const poachers = LEVELS.map(level => ({
 export const holyParameters = {
   /** Beasts to tame before the next ones come, and what it brings. */
   391: { value: [4] },
-  392: {
+  [PARAMETER.TAMING_REWARD]: {
     value: [
       [JADE, 50],
       [MOUNT_HERB, 50],
     ],
   },
   /** What a further training costs: the first one, and what each after it costs more. Then, how many are for sale a day. */
-  393: { value: [20, 10] },
+  [PARAMETER.TRAINING_PRICE]: { value: [20, 10] },
   394: { value: [10] },
   /** Favour that each colour of the training wins, from yellow to red. */
-  396: {
+  [PARAMETER.TRAINING_FAVOUR]: {
     value: [
       [1, 2],
       [2, 4],
@@ -104,14 +105,14 @@ export const holyParameters = {
     ],
   },
   /** Trainings a day. */
-  397: { value: [10] },
+  [PARAMETER.TRAININGS_A_DAY]: { value: [10] },
   /** What it costs that other beasts come at once. */
-  398: { value: [JADE, 100] },
+  [PARAMETER.NEW_BEASTS_PRICE]: { value: [JADE, 100] },
   /** Fights a day with the poachers, how many more are for sale, what the first costs, and what each after it costs more. */
   441: { value: [2] },
   442: { value: [5] },
-  443: { value: [JADE, 40] },
-  444: { value: [JADE, 20] },
+  [PARAMETER.POACHER_FIGHT_PRICE]: { value: [JADE, 40] },
+  [PARAMETER.POACHER_FIGHT_STEP]: { value: [JADE, 20] },
 } as const satisfies Record<number, ParamRow>;
 
 const widths = (red: number, orange: number): Widths => {

@@ -1,6 +1,7 @@
 /** The levels of the line-up tower: who is drawn up there, and what it brings to break their ranks. */
 import { CarbonConst } from '#data/const/CarbonConst';
 import { JADE, MERIT, MOUNT_HERB, STAR_IRON } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { byLevel, journeyCoins, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -83,7 +84,7 @@ function levelRow(map: number, level: number): LineupLevelRow {
 
 export const lineupParameters = {
   /** The days on which each map is open; 0 is Sunday. */
-  1938: {
+  [PARAMETER.LINEUP_TOWER_DAYS]: {
     value: [
       [1, 4, 0],
       [2, 5, 0],
@@ -91,7 +92,7 @@ export const lineupParameters = {
     ],
   },
   /** How often a map can be swept on such a day. */
-  1941: { value: [3] },
+  [PARAMETER.LINEUP_TOWER_SWEEPS]: { value: [3] },
 } as const satisfies Record<number, ParamRow>;
 
 export const tables = {

@@ -1,5 +1,6 @@
 /** The stations of the mine: how many can hold them, what they give, and what it takes to get there. */
 import { SPIRIT_WATER, STAR_IRON } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { journeyCoins, numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
@@ -52,7 +53,7 @@ const station = (
 export const mineParameters = {
   1608: { value: [200] },
   1609: { value: [10] },
-  1612: { value: [100] },
+  [PARAMETER.MOST_VIGOUR]: { value: [100] },
   /** Paid with item 1025. */
   1613: { value: [2] },
   /** Paid with item 1001, as the next one. */

@@ -1,5 +1,6 @@
 /** The kinds of relic sites: what they bring, how long they are held, how often they can be robbed. */
 import { JADE, STAR_IRON } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { journeyCoins, numbered } from '../Rows.ts';
 import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
@@ -20,13 +21,13 @@ const HOUR = 3600;
 
 export const relicSiteParameters = {
   /** Attacks a day. */
-  78: { value: [5] },
+  [PARAMETER.RELIC_ATTACKS]: { value: [5] },
   /** The first search, and each further one, in item 1001. */
-  82: { value: [0, 60] },
+  [PARAMETER.RELIC_SEARCH_PRICES]: { value: [0, 60] },
   /** Seconds until other sites can be looked for again. */
   83: { value: [5] },
   /** What it costs in item 1001 to end the time of a site at once. */
-  408: { value: [50] },
+  [PARAMETER.RELIC_FINISH_PRICE]: { value: [50] },
 } as const satisfies Record<number, ParamRow>;
 
 /** Of what it brings, for whoever wants to be led to it. */

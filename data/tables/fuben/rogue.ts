@@ -6,6 +6,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { JADE, MERIT, RECRUIT_TICKET } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { categories, energySkill, heroes, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { range } from '../Rows.ts';
@@ -425,7 +426,7 @@ export const rogueParameters = {
   /** What it costs to look at other heroes in the shop, in coins of the run. */
   1943: { value: [10] },
   /** What a blessing costs. */
-  1949: { value: [10] },
+  [PARAMETER.BLESSING_PRICE]: { value: [10] },
 } as const satisfies Record<number, ParamRow>;
 
 export const tables = {

@@ -1,6 +1,7 @@
 /** The coming of the devils: ten stages, each of several waves, the last of which one of their lords leads. */
 import { HeroConst } from '#data/const/HeroConst';
 import { COIN, JADE, MERIT, REFINE_STONE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';
@@ -69,9 +70,9 @@ const rewardOf = (degree: number, round: number) => FIRST_REWARD + 100 * degree 
 
 export const invasionParameters = {
   /** Most attempts at the coming of the devils that a player can have at once. */
-  252: { value: [3] },
+  [PARAMETER.INVASION_ATTEMPTS]: { value: [3] },
   /** What each further one of a day costs in item 1001. */
-  1914: { value: [50, 50, 100, 100, 150] },
+  [PARAMETER.INVASION_ATTEMPT_PRICES]: { value: [50, 50, 100, 100, 150] },
 } as const satisfies Record<number, ParamRow>;
 
 export const tables = {

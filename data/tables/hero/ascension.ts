@@ -1,6 +1,7 @@
 /** The way into the universe: what is told before each of its levels, and what the one who rises chooses to be. */
 import { HeroConst } from '#data/const/HeroConst';
 import { COIN, JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { numbered } from '../Rows.ts';
 import type { AttrPair, ParamRow, Row, TableData } from '../Tables.ts';
 
@@ -136,11 +137,11 @@ export const ascensionParameters = {
   1864: { value: [21_037] },
   1865: { value: [210_238, 210_239, 1004] },
   /** The price of another choice. */
-  1874: { value: [[JADE, 300]] as const },
+  [PARAMETER.ASCENT_RESET_PRICE]: { value: [[JADE, 300]] as const },
   /** Of help on the way: what a helper gives, what asking everybody costs, what helping brings. */
-  1871: { value: [[COIN, 20_000]] as const },
-  1872: { value: [[COIN, 50_000]] as const },
-  1873: { value: [[210_238, 30]] as const },
+  [PARAMETER.HELP_PRICE]: { value: [[COIN, 20_000]] as const },
+  [PARAMETER.ASKING_PRICE]: { value: [[COIN, 50_000]] as const },
+  [PARAMETER.HELP_REWARD]: { value: [[210_238, 30]] as const },
 } as const satisfies Record<number, ParamRow>;
 
 export const tables = {

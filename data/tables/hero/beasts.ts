@@ -1,6 +1,7 @@
 /** Guardian beasts: who they are, what raises them, and how they help in battles between players. */
 import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
+import { PARAMETER } from '#data/const/parameters';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { allRound, byLevel, prop, range, times } from '../Rows.ts';
@@ -186,7 +187,7 @@ export const beastGoods: readonly number[] = [STONE, INCENSE, SAND, ...ids.map(i
 /** Rows of the parameters. */
 export const beastParameters = {
   /** What it costs to begin anew with a piece of equipment. */
-  1920: { value: [1001, 50] },
+  [PARAMETER.BEAST_RESET_PRICE]: { value: [1001, 50] },
 } as const satisfies Record<number, ParamRow>;
 
 // ---- how they grow

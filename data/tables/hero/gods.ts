@@ -1,6 +1,7 @@
 /** Gods: who they are, how they grow, what they do in battles, and the images that two of them make. */
 import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
+import { PARAMETER } from '#data/const/parameters';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
@@ -206,7 +207,7 @@ export const godParameters = {
     ],
   },
   /** What it costs of item 1001 to let gods begin anew, however many. */
-  1927: { value: [200] },
+  [PARAMETER.GOD_RESET_PRICE]: { value: [200] },
 } as const satisfies Record<number, ParamRow>;
 
 // ---- skills

@@ -1,5 +1,6 @@
 /** Relics, how they grow, and the books that they can hold. */
 import { HeroConst } from '#data/const/HeroConst';
+import { PARAMETER } from '#data/const/parameters';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
@@ -204,7 +205,10 @@ const books: readonly (readonly [
 const FIRST_RELIC_ITEM = 360_001;
 const FIRST_BOOK_ITEM = 361_001;
 /** What raises levels, stars and skills, and what draws a place for a book. */
-const [DEW, PIECE, LEAF, LOT] = [361_101, 361_102, 361_103, 361_104] as const;
+const DEW = 361_101;
+const PIECE = 361_102;
+const LEAF = 361_103;
+const LOT = 361_104;
 
 /** Rows of the item table: what relics are made of, the books, and all that relics take. */
 export const relicItems: Readonly<Record<number, ItemRow>> = Object.fromEntries([
@@ -231,9 +235,9 @@ export const relicGoods = {
 /** Rows of the parameters. */
 export const relicParameters = {
   /** Of the draw of a place, by how many are open. */
-  1904: { value: range(1, 6).map(open => [LOT, open] as const) },
+  [PARAMETER.BOOK_DRAWS]: { value: range(1, 6).map(open => [LOT, open] as const) },
   /** Books that open a relic's second place, its third, and so on: each brings its own, as the places before it are full. */
-  1913: { value: [2, 3, 4, 5, 6] },
+  [PARAMETER.BOOK_PLACES]: { value: [2, 3, 4, 5, 6] },
 } as const satisfies Record<number, ParamRow>;
 
 const MOST = { level: 100, star: 10, skill: 10 };

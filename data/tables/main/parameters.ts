@@ -1,5 +1,6 @@
 /** Numbers that steer the game. Each row says what its values are. */
 
+import { PARAMETER } from '#data/const/parameters';
 import { lookingParameters } from '../activity/events/looking.ts';
 import { luckyStarParameters } from '../activity/events/luckyStar.ts';
 import { altarParameters } from '../activity/events/prayAltar.ts';
@@ -69,7 +70,7 @@ export const parameters = {
   /** The level from which on players may speak on the channels. */
   146: { value: [5] },
   /** When the records of the tower are paid, in seconds of the day. */
-  55: { value: [79_200] },
+  [PARAMETER.TOWER_PAID_AT]: { value: [79_200] },
   /** One draw and ten without tickets, and after how many draws a great hero is sure to come. */
   27: { value: [1001, 100] },
   28: { value: [1001, 900] },
@@ -79,7 +80,9 @@ export const parameters = {
   /** What a draw with a ticket takes. */
   188: { value: [200_229, 1] },
   /** What a reset of a hero's awakening costs of item 1001, by the layer that it has reached. */
-  247: { value: Array.from({ length: 11 }, (_, layer) => [layer, 100 * (layer + 1)] as const) },
+  [PARAMETER.AWAKENING_RESET_PRICES]: {
+    value: Array.from({ length: 11 }, (_, layer) => [layer, 100 * (layer + 1)] as const),
+  },
   /** The item whose lack code 485 tells of. */
   350: { value: [1001] },
   /** The star that a hero needs to find enlightenment. */
@@ -122,25 +125,25 @@ export const parameters = {
   1213: { value: REALM_LEVELS },
 
   /** To turn a hero into another one. */
-  1852: { value: [200_807, 10] },
+  [PARAMETER.HERO_CHANGE_PRICE]: { value: [200_807, 10] },
   /** Quick journeys of a day: the price of each in item 1001, how many there are, and the hours that each is worth. */
-  1853: { value: [0, 0, 50, 80] },
-  1854: { value: [4] },
-  1863: { value: [2, 2, 2, 2] },
+  [PARAMETER.QUICK_JOURNEY_PRICES]: { value: [0, 0, 50, 80] },
+  [PARAMETER.QUICK_JOURNEYS]: { value: [4] },
+  [PARAMETER.QUICK_JOURNEY_HOURS]: { value: [2, 2, 2, 2] },
   /** To identify a piece of equipment: the item, how many of it, and by how much the piece's own attributes grow. */
   1866: { value: [200_321, 1, 2] },
   /** To imprint a hero's camp on it: likewise, for heroes of that camp. */
   1867: { value: [200_322, 1, 1.5] },
   /** To keep a line of an enchantment when a new one is taken over. */
-  1868: { value: [1001, 100] },
+  [PARAMETER.ENCHANTMENT_LOCK]: { value: [1001, 100] },
   /** Most friends. */
-  1870: { value: [50] },
+  [PARAMETER.MOST_FRIENDS]: { value: [50] },
   /** The level from which on spirit animals can be strengthened with items. */
   594: { value: [10] },
   /** Days of a server after which heroes have places for gods and beasts. */
-  1924: { value: [3] },
+  [PARAMETER.COMPANION_DAY]: { value: [3] },
   /** The garden's recipe: two ingredients, and what they make. */
-  1961: {
+  [PARAMETER.GARDEN_RECIPE]: {
     value: [
       [40_367, 1],
       [40_366, 1],

@@ -1,6 +1,7 @@
 /** Guilds: how they grow, what members may give and learn, and the rebels that they fight. */
 import { HeroConst } from '#data/const/HeroConst';
 import { GUILD_MERIT, JADE, REFINE_STONE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { journeyCoins, numbered, range, times } from '../Rows.ts';
 import type { AttrPair, GuildSkillRow, ParamRow, RewardRow, Row, TableData } from '../Tables.ts';
@@ -51,13 +52,13 @@ declare module '../Tables.ts' {
 
 export const unionParameters = {
   /** Seconds after leaving a guild until the player may ask to join another one. */
-  87: { value: [3600] },
+  [PARAMETER.GUILD_PAUSE]: { value: [3600] },
   /** Most deputies, and most of the elite. */
-  91: { value: [2, 5] },
+  [PARAMETER.GUILD_OFFICERS]: { value: [2, 5] },
   /** Seconds without the captain after which members may impeach. */
-  92: { value: [259_200] },
+  [PARAMETER.CAPTAIN_ABSENCE]: { value: [259_200] },
   /** Donations a day. */
-  95: { value: [10] },
+  [PARAMETER.DONATIONS_A_DAY]: { value: [10] },
   /** What it costs to found a guild; honoured guests do it for nothing. */
   145: { value: [JADE, 300] },
 } as const satisfies Record<number, ParamRow>;

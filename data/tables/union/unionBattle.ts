@@ -1,5 +1,6 @@
 /** The guild battle: its hours, its fields, and what points and ranks are worth. */
 import { GUILD_MERIT, JADE, STAR_IRON } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
@@ -27,13 +28,15 @@ const FIELDS = range(1, 6);
 
 export const unionBattleParameters = {
   /** What a second of waiting costs of item 1001 for who stands up at once. */
-  120: { value: [JADE, 1] },
+  [PARAMETER.GUILD_REST_PRICE]: { value: [JADE, 1] },
   /** Seconds until the fallen stand up. */
-  128: { value: [60] },
+  [PARAMETER.GUILD_FIGHT_REST]: { value: [60] },
   /** Victories of the guild that open each field. */
-  254: { value: FIELDS.map(field => [field, [0, 0, 2, 5, 10, 18][field - 1] ?? 0] as const) },
+  [PARAMETER.GUILD_FIELD_WINS]: {
+    value: FIELDS.map(field => [field, [0, 0, 2, 5, 10, 18][field - 1] ?? 0] as const),
+  },
   /** Points of each field, for so many seconds there. One victory is worth several minutes of standing. */
-  445: { value: FIELDS.map(field => [field, 60, 2 + field] as const) },
+  [PARAMETER.GUILD_FIELD_YIELDS]: { value: FIELDS.map(field => [field, 60, 2 + field] as const) },
   /** The fields with their levels, as the map shows them. */
   446: { value: FIELDS.map(field => [field, field] as const) },
 } as const satisfies Record<number, ParamRow>;

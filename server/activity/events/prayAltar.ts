@@ -1,18 +1,18 @@
 /** The pray altar: players choose eight prizes, and each prayer brings one of them. A robber can be chased for more. */
+
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { DAY, seconds } from '#data/const/time';
 import { sumCosts } from '#rules/growth/growthCosts';
 import { POOL_PLACES } from '#rules/prayAltar';
 import {
   ALTAR,
-  FULL_BLESSING,
   HITS_FOR_LOOT,
   LOOT,
   LOOT_OF_A_HIT,
   POOL_RATES,
-  ROUND_TIME,
   TASK_OF_THE_DAY,
 } from '../../../data/tables/activity/events/prayAltar.ts';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
@@ -165,7 +165,7 @@ function choose(role: Role, choice: number[][]): void {
 
 /** Enough blessings make the next prayer a great one. */
 function answerOf(notes: Prayers, pools: readonly (readonly Prize[])[]): Prize | undefined {
-  const full = readParameter(FULL_BLESSING)[0];
+  const full = readParameter(PARAMETER.ALTAR_BLESSING)[0];
   const isGreat = notes.blessings >= full;
   if (isGreat) notes.blessings -= full;
   const pool = isGreat ? pools[0] : oneByWeight(pools, one => POOL_RATES[pools.indexOf(one)] ?? 0);
@@ -202,7 +202,7 @@ function pray(role: Role, count: number): void {
 
 /** What he drops depends on how often he was hit, and nobody can hit him more often than a round is long. */
 function lootOf(taps: number): ItemCount[] {
-  const hits = Math.min(taps, HITS_A_SECOND * readParameter(ROUND_TIME)[0]);
+  const hits = Math.min(taps, HITS_A_SECOND * readParameter(PARAMETER.ALTAR_ROUND_TIME)[0]);
   if (hits === 0) return [];
   const loot = Array.from({ length: Math.floor(hits / HITS_FOR_LOOT) }, () =>
     oneByWeight(LOOT, ([weight]) => weight),

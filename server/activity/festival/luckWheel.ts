@@ -1,10 +1,11 @@
 /** The wheel of luck: draws for what is recharged, and boxes for the number of draws. */
+
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { sumCosts } from '#rules/growth/growthCosts';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
-import { LUCK_PRICE } from '../../../data/tables/activity/festival/wheels.ts';
 import { award, earn, showGains } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -43,7 +44,7 @@ const luck = new ActivityNotes<Luck>(
   },
 );
 
-const price = readParameter(LUCK_PRICE)[0];
+const price = readParameter(PARAMETER.LUCK_PRICE)[0];
 const drawsOf = ({ drawn, sum }: Luck): number => Math.floor(sum / price) - drawn;
 
 const chancesOf = (activity: number) =>

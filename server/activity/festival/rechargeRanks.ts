@@ -15,7 +15,10 @@ const { CS_RECHARGE_RANK_REQUEST, SC_RECHARGE_RANK_INFO } = ServerConst.MESSAGE_
 const SHOWN = 50;
 
 /** One resident in four has recharged before, the better equipped the more; the sums lie in what players of a few days have. */
-const [PAYING, SMALLEST, STEP, STEPS] = [4, 30, 38, 3];
+const PAYING = 4;
+const SMALLEST = 30;
+const STEP = 38;
+const STEPS = 3;
 function beginningOf({ state: { id, player } }: Role): number {
   if (id % PAYING !== 0) return 0;
   return SMALLEST + STEP * (STEPS * player.vipLevel + (Math.floor(id / PAYING) % STEPS));

@@ -1,9 +1,11 @@
 /** The sale at the turn of the year. All players and residents of a server buy from the same heap. */
+
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { hourOf } from '#data/const/time';
-import { NEW_YEAR_SALE, SLOTS } from '../../../data/tables/activity/offers/newYearBuy.ts';
+import { NEW_YEAR_SALE } from '../../../data/tables/activity/offers/newYearBuy.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
 import { award, trade } from '../../shop/bag.ts';
@@ -41,7 +43,7 @@ const dayOf = (role: Role): number => role.world.clock.daysSince(since(role)) + 
 
 function slotOf({ world }: Role): number {
   const hour = hourOf(world.clock.now);
-  const slots = readParameter(SLOTS);
+  const slots = readParameter(PARAMETER.NEW_YEAR_SLOTS);
   return slots.findIndex(([from, to]) => from <= hour && hour < to) + 1;
 }
 

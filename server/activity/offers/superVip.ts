@@ -1,5 +1,6 @@
 /** Super VIPs have paid much in one day, or in all. They get a reward once. */
 import { CommonConst } from '#data/const/CommonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SUPER_VIP_REWARD } from '../../../data/tables/activity/offers/vip.ts';
 import { award } from '../../shop/bag.ts';
@@ -17,7 +18,6 @@ declare module '../../world/Role.ts' {
 
 const { CS_GET_VIP_REWARD, SC_GET_VIP_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
-const THRESHOLDS = 90_002;
 
 function paidToday({ state: { superVip }, world }: Role): number {
   return superVip.paidAt > 0 && world.clock.daysSince(superVip.paidAt) === 0 ? superVip.sum : 0;
@@ -43,7 +43,7 @@ export const superVip = {
     const { payments, superVip } = role.state;
     superVip.sum = paidToday(role) + price;
     superVip.paidAt = role.world.clock.now;
-    const [inOneDay, inAll] = readParameter(THRESHOLDS).map(Number);
+    const [inOneDay, inAll] = readParameter(PARAMETER.SUPER_VIP).map(Number);
     superVip.isOpen ||= superVip.sum >= Number(inOneDay) || payments.total >= Number(inAll);
     tell(role);
   },

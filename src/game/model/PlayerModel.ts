@@ -24,6 +24,7 @@ import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ArtConst } from '#data/const/ArtConst';
 import { BuildConst } from '#data/const/BuildConst';
+import { PARAMETER } from '#data/const/parameters';
 import type { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
@@ -45,8 +46,6 @@ const { FEATURE_ID } = SystemConst;
 const CLOUD_STAMINA = 25;
 /** Milliseconds until what was asked for is asked for again. */
 const PATIENCE = 10_000;
-/** The parameter with the most that a player can have of it. */
-const MOST_STAMINA = 372;
 
 /** By kind and class; their figures show the player wherever no other look is worn. */
 const FIGURES: readonly (readonly number[])[] = [
@@ -97,7 +96,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     this.roleInfo = info;
     Object.assign(this, info);
     this.figureKind = info.figureKind || 1;
-    this.resource1018Cap = ConfigUtil.getParam(MOST_STAMINA, 0);
+    this.resource1018Cap = ConfigUtil.getParam(PARAMETER.MOST_STAMINA, 0);
     this.roleCards[info.roleId] = { ...this.roleCards[info.roleId], rid: info.roleId };
     if (isFirst) this.clearNotices();
     GameGlobal.settings.roleKey = info.roleId;

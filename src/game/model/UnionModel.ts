@@ -4,6 +4,7 @@ import { items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
 import { VIEW_ID, type ViewId } from '#data/const/viewIds';
 import type { ItemCount } from '#data/tables/Tables';
@@ -21,9 +22,6 @@ const { POSITION } = UnionConst;
 const FOR_ALL: readonly ViewId[] = ['UNION_WIN', 'UNION_CREATE_WIN', 'UNION_LIST_WIN'];
 const isForMembers = (id: ViewId): boolean =>
   (id.startsWith('UNION_') || id === 'MANAGE_MEMBER_ALERT') && !FOR_ALL.includes(id);
-
-/** The parameter with the donations of a day. */
-const DONATIONS = 95;
 
 export type BestUnion = Reply<'SC_UNION_TOP_INFO_RECEIVE'>;
 type MemberRecord = Reply<'SC_UPDATE_MEMBER_INFO'>['member'];
@@ -221,7 +219,7 @@ export class UnionModel extends BaseModel {
   }
 
   get donationsADay(): number {
-    return ConfigUtil.getParam(DONATIONS, 0);
+    return ConfigUtil.getParam(PARAMETER.DONATIONS_A_DAY, 0);
   }
 
   get donationsLeft(): number {

@@ -44,8 +44,12 @@ export const GUILD_HALL: ViewId = 'UNION_NEW_VIEW';
 
 /** Maps and halls that lie in the place of a page. */
 const PLACES = [
-  ...(['UNIVERSE_MAIN_WIN', 'UNIVERSE_WIN', 'DEVIL_PALACE_UI', 'DEVIL_COMES_MAIN'] as const),
-  ...(['ALIEN_INVASION_MAIN_VIEW', 'PLANES_INVASION_MAP_VIEW'] as const),
+  'UNIVERSE_MAIN_WIN',
+  'UNIVERSE_WIN',
+  'DEVIL_PALACE_UI',
+  'DEVIL_COMES_MAIN',
+  'ALIEN_INVASION_MAIN_VIEW',
+  'PLANES_INVASION_MAP_VIEW',
 ] as const satisfies readonly ViewId[];
 
 /** From where the page is reached, if from any. */
@@ -72,11 +76,24 @@ export function isAboveTabs(view: ViewId): boolean {
 
 /** They close when another page comes. */
 export const SWITCHED_WINDOWS: readonly ViewId[] = [
-  ...(['SHOP_WIN', 'HREO_WIN', 'HERO_EQUIP', 'SEVEN_TASK_UI', 'LIMIT_GIFT', 'PROP_SELECT_POP'] as const),
-  ...(['SERVICE_OPEN_VIEW', 'UNION_NEW_VIEW', 'UNION_WIN', 'TEAM_FUBEN_MAIN_WIN'] as const),
-  ...(['HERO_BEAST_VIEW', 'HERO_GODS_CULTIVATE_VIEW', 'HERO_GODS_MAIN_VIEW'] as const),
-  ...(['HERO_GODS_TEMPLE_VIEW', 'HERO_EQUIP_DS', 'BUILD_WORKSHOP_UPGRADE_VIEW'] as const),
-  ...(['BUILD_WORKSHOP_MAKE_VIEW', 'CELEBRATION_MAIN_VIEW'] as const),
+  'SHOP_WIN',
+  'HREO_WIN',
+  'HERO_EQUIP',
+  'SEVEN_TASK_UI',
+  'LIMIT_GIFT',
+  'PROP_SELECT_POP',
+  'SERVICE_OPEN_VIEW',
+  'UNION_NEW_VIEW',
+  'UNION_WIN',
+  'TEAM_FUBEN_MAIN_WIN',
+  'HERO_BEAST_VIEW',
+  'HERO_GODS_CULTIVATE_VIEW',
+  'HERO_GODS_MAIN_VIEW',
+  'HERO_GODS_TEMPLE_VIEW',
+  'HERO_EQUIP_DS',
+  'BUILD_WORKSHOP_UPGRADE_VIEW',
+  'BUILD_WORKSHOP_MAKE_VIEW',
+  'CELEBRATION_MAIN_VIEW',
   ...PLACES,
   ...ViewConst.SUB_PAGES,
 ];

@@ -3,6 +3,7 @@
 import { ActivityConst } from '#data/const/ActivityConst';
 import { FATE_STAR_STONE, JADE, MOUNT_HERB, STAR_DUST, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
 import { PackageConst } from '#data/const/PackageConst';
+import { PARAMETER } from '#data/const/parameters';
 import { journeyCoins } from '../../Rows.ts';
 import { tables as items } from '../../shop/items.ts';
 import type { ItemCount, ItemRow, ParamRow, TableData } from '../../Tables.ts';
@@ -93,7 +94,7 @@ function ratesOf({ materials, type }: Find) {
 
 /** Keyed by find: how much it takes for a treasure of the player's own, and which it is. */
 export const lookingParameters = {
-  2000: {
+  [PARAMETER.LOOKING_TREASURES]: {
     value: finds.map(({ id, ticket, type }) => [id, 0, treasures(type, 7)[0]?.[0] ?? 0, ticket] as const),
   },
 } as const satisfies Record<number, ParamRow>;

@@ -16,6 +16,7 @@ import {
   WEAPON_ORE,
 } from '#data/const/items';
 import { PackageConst } from '#data/const/PackageConst';
+import { PARAMETER } from '#data/const/parameters';
 import { itemsOf, journeyCoins, journeyInsight, key, numbered, places, rule } from '../../Rows.ts';
 import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
@@ -62,9 +63,7 @@ const DAYS = 7;
 export const TASK_OF_THE_DAY = 46;
 const LASTING_TASK = 47;
 
-/** Seconds of a round with the robber; the blessings that make the next prayer great; jade for the lucky. */
-export const ROUND_TIME = 1922;
-export const FULL_BLESSING = 1923;
+/** The parameter with the jade for the lucky. */
 export const LUCKY_JADE = 1925;
 export const SECOND_LUCKY_JADE = 1929;
 
@@ -205,8 +204,10 @@ const LEAST = 50;
 // ---- rules
 
 export const altarParameters = {
-  [ROUND_TIME]: { value: [5] },
-  [FULL_BLESSING]: { value: [100] },
+  /** Seconds of a round with the robber. */
+  [PARAMETER.ALTAR_ROUND_TIME]: { value: [5] },
+  /** The blessings that make the next prayer great. */
+  [PARAMETER.ALTAR_BLESSING]: { value: [100] },
   [LUCKY_JADE]: { value: [888] },
   [SECOND_LUCKY_JADE]: { value: [188] },
 } as const satisfies Record<number, ParamRow>;

@@ -61,7 +61,10 @@ declare module '../../Tables.ts' {
 }
 
 const { KIND, TREASURE_KIND } = ActivityConst;
-const [ELITE, BACK, WISHES, FORTUNE] = [27_007, 27_107, 27_008, 27_108];
+const ELITE = 27_007;
+const BACK = 27_107;
+const WISHES = 27_008;
+const FORTUNE = 27_108;
 const BACK_TICKET = 200_230;
 
 const ofQuality = (wanted: number) => heroes.filter(({ quality }) => quality === wanted).map(({ id }) => id);

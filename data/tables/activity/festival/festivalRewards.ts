@@ -38,10 +38,15 @@ declare module '../../Tables.ts' {
 
 const { KIND } = ActivityConst;
 
-const [FAIR_LOGIN, FAIR_TOTAL, FAIR_DAYS, FAIR_SPENDING] = [27_001, 27_002, 27_003, 27_004];
-const [FEAST_LOGIN, FEAST_REBATE, FEAST_RANK, FEAST_SPENDING, FEAST_DOUBLE] = [
-  27_101, 27_102, 27_103, 27_104, 27_105,
-];
+const FAIR_LOGIN = 27_001;
+const FAIR_TOTAL = 27_002;
+const FAIR_DAYS = 27_003;
+const FAIR_SPENDING = 27_004;
+const FEAST_LOGIN = 27_101;
+const FEAST_REBATE = 27_102;
+const FEAST_RANK = 27_103;
+const FEAST_SPENDING = 27_104;
+const FEAST_DOUBLE = 27_105;
 
 const BY_MAIL = '未领取的奖励会在活动结束后随信奉上。';
 

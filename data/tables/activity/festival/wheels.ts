@@ -10,6 +10,7 @@ import {
   REFINE_STONE,
   STAR_IRON,
 } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../../Tables.ts';
 import { LANTERN_FAIR } from '../Festivals.ts';
@@ -49,11 +50,12 @@ declare module '../../Tables.ts' {
   }
 }
 
-/** The parameter that says how much money brings a draw of luck. */
-export const LUCK_PRICE = 116;
-
 const { GROUP, KIND, TAB, TURN_MODE } = ActivityConst;
-const [RECHARGE, TICKET, SPENDING, LUCK, FAIR] = [21_021, 21_022, 21_023, 21_024, 27_009];
+const RECHARGE = 21_021;
+const TICKET = 21_022;
+const SPENDING = 21_023;
+const LUCK = 21_024;
+const FAIR = 27_009;
 
 /** Of a turn, in money and in jade. */
 const [MONEY_PRICE, JADE_PRICE, FAIR_PRICE] = [60, 1000, 60];
@@ -126,7 +128,10 @@ const shown = {
   time: [1, 7],
 } as const;
 
-export const wheelParameters = { [LUCK_PRICE]: { value: [10] } } as const satisfies Record<number, ParamRow>;
+export const wheelParameters = {
+  /** How much money brings a draw of luck. */
+  [PARAMETER.LUCK_PRICE]: { value: [10] },
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   ACTIVITY_TIME_FIG: {

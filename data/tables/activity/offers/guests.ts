@@ -15,7 +15,10 @@ import { great, recruitBoxes, recruiting } from '../festival/festivalDraws.ts';
 import { besides, rechargeTotals } from '../recharge.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
-const [RECRUIT, SPENDING, DAYS, TOTAL] = [21_081, 21_082, 21_083, 21_084];
+const RECRUIT = 21_081;
+const SPENDING = 21_082;
+const DAYS = 21_083;
+const TOTAL = 21_084;
 
 const WEEKS = 4;
 const inWeek = (week: number) =>

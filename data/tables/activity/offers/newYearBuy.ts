@@ -9,6 +9,7 @@ import {
   REFINE_STONE,
   STAR_IRON,
 } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { tables as items } from '../../shop/items.ts';
 import { jadeFor, priceIn, worthOf, yuanFor } from '../../shop/Worth.ts';
@@ -42,7 +43,6 @@ declare module '../../Tables.ts' {
 }
 
 export const NEW_YEAR_SALE = 28_101;
-export const SLOTS = 1951;
 const DAYS = 4;
 const [FOR_SLOT, FOR_DAY] = [1, 2] as const;
 
@@ -148,7 +148,7 @@ for (let day = 1; day <= DAYS; day++) {
 
 /** The hours of each slot. */
 export const newYearParameters = {
-  [SLOTS]: {
+  [PARAMETER.NEW_YEAR_SLOTS]: {
     value: [
       [0, 10],
       [10, 15],

@@ -1,6 +1,7 @@
 /** What waits for those who pay much: the super VIP, and horcruxes for two weeks of recharging. */
 import { ActivityConst } from '#data/const/ActivityConst';
 import { GREAT_BREAK_STONE, JADE, RECRUIT_TICKET } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { horcruxIds } from '../../hero/horcrux.ts';
 import type { ItemCount, ParamRow, TableData } from '../../Tables.ts';
 import { rechargeTotals } from '../recharge.ts';
@@ -24,7 +25,7 @@ export const vipParameters = {
   /** The horcruxes to which the coins for exploits lead, one after the other. */
   1916: { value: horcruxIds },
   /** What makes a super VIP: so much in one day, or so much in all. Then what it brings, in words and in items. */
-  90002: { value: [500, 2000, '专属客服一对一相助，更有贵宾大礼相赠', ...SUPER_VIP_REWARD] },
+  [PARAMETER.SUPER_VIP]: { value: [500, 2000, '专属客服一对一相助，更有贵宾大礼相赠', ...SUPER_VIP_REWARD] },
 } as const satisfies Record<number, ParamRow>;
 
 export const tables = {

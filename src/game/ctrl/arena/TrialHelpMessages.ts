@@ -7,6 +7,7 @@ import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { ArenaConst } from '#data/const/ArenaConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SECOND } from '#data/const/time';
 import type { ValueOf } from '#data/const/ValueOf';
@@ -21,8 +22,6 @@ const M = MessageConst;
 
 type Peer = Reply<'SC_UNIVERSE_ASSIGN_HELP'>;
 
-/** Parameter with what helping costs. */
-const HELP_PRICE = 1871;
 /** On both sides. */
 const [ACCEPT, REFUSE] = [1, 3] as const;
 type HelpAnswer = typeof ACCEPT | typeof REFUSE;
@@ -76,7 +75,7 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
 
   /** Somebody asks for the player's help. */
   onTrialHelpInvite(peer: Reply<'SC_UNIVERSE_ASSIGN_HELP'>): void {
-    const price = ConfigUtil.getParam(HELP_PRICE);
+    const price = ConfigUtil.getParam(PARAMETER.HELP_PRICE);
     this.askForHelp(peer, '向你求助，是否助其渡过飞升试炼？', price, this.requestTrialHelpInvite);
   }
 

@@ -6,6 +6,7 @@ import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { AudioConst } from '#data/const/AudioConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
 import type { Reply } from '../../model/Reply.ts';
@@ -13,8 +14,6 @@ import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
-/** Row of the parameters: what heartening adds each time. */
-const BONUS = 51;
 
 export class BossMessages extends MessageFamily<CarbonModel> {
   onBossStatus = this.keep(ID.SC_BOSS_DAMAGE_RANK, this.model.onBossStatus, M.BOSS_BATTLE_DATA_CHANGE);
@@ -63,7 +62,7 @@ export class BossMessages extends MessageFamily<CarbonModel> {
 
   onBossInspired({ battleId, frame }: Reply<'SC_BOSS_GUWU_RESULT'>): void {
     tell(M.BOSS_BATTLE_GU_WU_RESULT, battleId, frame);
-    const [bonus] = ConfigUtil.getParam(BONUS);
+    const [bonus] = ConfigUtil.getParam(PARAMETER.BOSS_INSPIRE_BONUS);
     if (bonus) GameGlobal.tips.tip(`${Util.attrName(bonus[0])} +${Util.attrValue(...bonus)}`);
   }
 

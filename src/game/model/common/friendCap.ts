@@ -2,14 +2,14 @@
 import { chat } from '#core/features';
 import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { PARAMETER } from '#data/const/parameters';
 import { type Barrier, unless } from './Barrier.ts';
 
-const MOST_FRIENDS = 1870;
 const LIST_IS_FULL = 4162;
 const IS_BLOCKED = 4163;
 
 export function friendCap(): number {
-  const [most = 50] = ConfigUtil.getParam(MOST_FRIENDS);
+  const [most = 50] = ConfigUtil.getParam(PARAMETER.MOST_FRIENDS);
   return most;
 }
 

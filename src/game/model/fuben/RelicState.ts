@@ -3,14 +3,12 @@ import { Family } from '#core/base/Family';
 import { common, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { PARAMETER } from '#data/const/parameters';
 import { SystemConst } from '#data/const/SystemConst';
 import { whyNoSite } from '#rules/conditions/relicSites';
 import { type Barrier, barredBy } from '../common/Barrier.ts';
 import type { Reply } from '../Reply.ts';
 import { RelicData } from './RelicData.ts';
-
-/** Row of the parameters. */
-const MOST_ATTACKS = 78;
 
 export class RelicState extends Family {
   relicList: readonly RelicData[] = [];
@@ -59,7 +57,7 @@ export class RelicState extends Family {
   }
 
   relicAttacksLeft(): number {
-    return ConfigUtil.getParam(MOST_ATTACKS, 0) - this.relicAttacksUsed;
+    return ConfigUtil.getParam(PARAMETER.RELIC_ATTACKS, 0) - this.relicAttacksUsed;
   }
 
   relicOccupationsLeft(): number {

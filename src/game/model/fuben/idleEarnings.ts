@@ -6,6 +6,7 @@ import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { BuildConst } from '#data/const/BuildConst';
 import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { SystemConst } from '#data/const/SystemConst';
 import { MINUTE } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
@@ -14,9 +15,6 @@ import { type Barrier, unless } from '#game/model/common/Barrier';
 import { FESTIVAL_BONUS } from '#rules/festivals';
 import { idleGains } from '#rules/gains/idleGains';
 import { CARD_BONUS } from '#rules/prices/monthCards';
-
-/** Rows of the parameters: the price of each quick journey of a day in jade, how many there are, and their hours. */
-const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863] as const;
 
 const stageRow = () => ConfigUtil.getRow('CAMPAIGN_FIG', carbon().getCurrentStageId());
 
@@ -85,14 +83,14 @@ export interface QuickJourney {
 }
 
 export function nextQuickJourney({ quickIdleUsed: used }: IdleInfo): QuickJourney {
-  const prices = ConfigUtil.getParam(QUICK_PRICES);
-  const times = ConfigUtil.getParam(QUICK_TIMES, 0);
+  const prices = ConfigUtil.getParam(PARAMETER.QUICK_JOURNEY_PRICES);
+  const times = ConfigUtil.getParam(PARAMETER.QUICK_JOURNEYS, 0);
   return {
     used,
     times,
     freeTimes: prices.filter(price => price === 0).length,
     price: used < times ? (prices[used] ?? 0) : null,
-    hours: ConfigUtil.getParam(QUICK_HOURS)[used] ?? 0,
+    hours: ConfigUtil.getParam(PARAMETER.QUICK_JOURNEY_HOURS)[used] ?? 0,
   };
 }
 

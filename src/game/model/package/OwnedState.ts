@@ -19,6 +19,7 @@ import {
 } from '#data/const/items';
 import { isToldWithRole } from '#data/const/money';
 import { type BagKind, PackageConst } from '#data/const/PackageConst';
+import { PARAMETER } from '#data/const/parameters';
 import type { ItemCount } from '#data/tables/Tables';
 import type { HeroData } from '../hero/HeroData.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
@@ -44,8 +45,6 @@ const BAGS: Partial<Record<number, BagKind>> = {
   [ITEM_TYPE.TYPE_ADVENTURE]: BAG_KIND.TYPE_ADVENTURE,
   [ITEM_TYPE.TYPE_BAGUA]: BAG_KIND.TYPE_BAGUA,
 };
-
-const GARDEN_RECIPE = 1961;
 
 /** What counts like an item and lies in no bag. */
 const COUNTERS: Partial<Record<number, () => number | undefined>> = {
@@ -215,7 +214,7 @@ export class OwnedState extends Family {
 /** The garden makes its wine of two things, and sells the second. */
 function offerPotions(): void {
   const { viewer } = GameGlobal;
-  const [, potion] = ConfigUtil.getParam(GARDEN_RECIPE);
+  const [, potion] = ConfigUtil.getParam(PARAMETER.GARDEN_RECIPE);
   const name = ConfigUtil.getItem(potion?.[0] ?? 0)?.name ?? '';
   const { POTION } = GardenConst.ITEM_KIND;
   viewer.open('ALERT_UI', `${name}不足，是否前往购买？`, () => viewer.open('GARDEN_BUY_VIEW', POTION));

@@ -6,6 +6,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { entries } from '#core/utils/config/rows';
 import { Util } from '#core/utils/Util';
 import { ON_DARK } from '#data/const/colours';
+import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
@@ -18,8 +19,6 @@ type RankList = Reply<'SC_RECEIVE_BATTLE_RANK_INFO'>['lists'][number];
 export type WarRank = RankList['entries'][number];
 
 const { FIGHTING, READY, SAFE } = UnionConst.BATTLE_STATUS;
-/** The parameter with the seconds that somebody is down. */
-const REST = 128;
 
 const STATUS: Partial<Record<number, TextElement>> = {
   [READY]: { text: '待战', style: { textColor: ON_DARK.value, stroke: 3 } },
@@ -155,7 +154,7 @@ export class UnionBattleData extends BaseClass implements Reply<'SC_RECEIVE_BTL_
   /** How much longer the player is down, in milliseconds. */
   get rest(): number {
     if (this.status <= 0) return 0;
-    const seconds = this.status + ConfigUtil.getParam(REST, 0);
+    const seconds = this.status + ConfigUtil.getParam(PARAMETER.GUILD_FIGHT_REST, 0);
     return Math.max(0, 1000 * seconds - Util.serverNow());
   }
 

@@ -3,20 +3,19 @@
 import { player, union } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
 import { minutesUntil, whyNotJoin, whyNotLeave, whyNotYet } from '#rules/conditions/guild';
 import { type Barrier, barredBy } from '../common/Barrier.ts';
 import type { UnionBaseData } from './UnionBaseData.ts';
 
-/** The parameter with the seconds after leaving a guild. */
-const PAUSE = 87;
 /** Of `joinMode`: nobody decides who may join. */
 const TAKES_ALL = 0;
 
 /** Milliseconds until whoever has just left a guild may look for another. */
 function freeIn(): number {
   const { lastQuitTime } = union();
-  return lastQuitTime ? Util.remainingMs(lastQuitTime + ConfigUtil.getParam(PAUSE, 0)) : 0;
+  return lastQuitTime ? Util.remainingMs(lastQuitTime + ConfigUtil.getParam(PARAMETER.GUILD_PAUSE, 0)) : 0;
 }
 
 /** What a button says in the meantime; otherwise its own word. */

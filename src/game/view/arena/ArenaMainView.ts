@@ -12,6 +12,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ON_DARK } from '#data/const/colours';
 import { GameConst } from '#data/const/GameConst';
+import { PARAMETER } from '#data/const/parameters';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { NumbersId } from '#data/tables/Parameters';
 import type { TextElement } from '#engine';
@@ -23,8 +24,6 @@ const { NONE, REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaCons
 
 /** Row of the rules. */
 const RULES = 220;
-/** Row of the parameters: when the season of the sky arena ends. */
-const SEASON_END = 67;
 const HIGHLIGHT = ON_DARK.value;
 
 const line = (text: string, next = ''): TextElement[] => [
@@ -149,6 +148,6 @@ export class ArenaMainView extends DungeonView {
 }
 
 function seasonEnd(): readonly TextElement[] {
-  const [day, seconds] = ConfigUtil.getParam(SEASON_END);
+  const [day, seconds] = ConfigUtil.getParam(PARAMETER.SKY_SEASON_END);
   return line('赛季结算：', `${GameConst.NAME_LIST_A[day]}${Util.formatClock(seconds)}`);
 }

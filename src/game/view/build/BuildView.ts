@@ -10,6 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { BuildConst } from '#data/const/BuildConst';
+import { PARAMETER } from '#data/const/parameters';
 import { SystemConst } from '#data/const/SystemConst';
 import { type DisplayNode, FrameClip, type Image, tween } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
@@ -27,8 +28,6 @@ import { MineHarvest } from './works/MineHarvest.ts';
 const { ACADEMY, MAIN, RES_1, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
 const { MODEL_SHENLING } = SystemConst.FEATURE_ID;
 
-/** The parameter with the day from which on the way to the gods stands above the base. */
-const GODS_DAY = 1924;
 /** The base moves down by so much for what stands above it. */
 const BELOW_SIGNS = 140;
 /** Of the map, above and below, what lies under signs, queues and tabs. */
@@ -131,7 +130,8 @@ export class BuildView extends BaseView {
       cloud.source = ArtConst.BASE_CLOUD + kind + ArtConst.IMAGE;
       drift(cloud, CLOUDS[i] ?? 0);
     }
-    const hasGods = !settings.restricted && game().daysSinceOpen >= ConfigUtil.getParam(GODS_DAY, 0);
+    const hasGods =
+      !settings.restricted && game().daysSinceOpen >= ConfigUtil.getParam(PARAMETER.COMPANION_DAY, 0);
     const { godsBtn } = this.barsGrp;
     godsBtn.visible = hasGods;
     if (!hasGods) return;

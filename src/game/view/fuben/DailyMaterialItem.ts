@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { RowOf } from '#data/tables/Tables';
 import { type Button, ItemRenderer } from '#engine';
@@ -24,8 +25,7 @@ type MaterialKind = Kinds[keyof Kinds];
 const { CaiLiao } = BattleConst.BATTLE_TYPE;
 const { SC_CARBON_MATERIAL } = ServerConst.MESSAGE_ID;
 
-/** Rows of the parameters. */
-const [ATTEMPTS, PRICES] = [152, 155] as const;
+const { MATERIAL_ATTEMPTS: ATTEMPTS, MATERIAL_PRICES: PRICES } = PARAMETER;
 const ofKind = (parameter: typeof ATTEMPTS | typeof PRICES, kind: number): readonly number[] => {
   const entries = ConfigUtil.getParam(parameter);
   return entries.find(([of]) => of === kind) ?? [];

@@ -7,12 +7,11 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { PARAMETER } from '#data/const/parameters';
 import { clock } from '#engine';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 import { TowerRankItem } from './TowerRankItem.ts';
 
-/** Row of the parameters: when the records are paid, in seconds of the day. */
-const PAID_AT = 55;
 /** Rows that stay in sight above the highest floor that the player has passed. */
 const ABOVE = 2;
 /** Points between the rows. */
@@ -39,7 +38,7 @@ export class TowerRankUI extends BaseView {
     this.ownList.items = ConfigUtil.getRewardList(reward);
     this.captionLbl.text = own ? '我的每日奖励' : '成为塔主，每日可得奖励';
     this.recordScroller.recordList.items = towerRankList;
-    this.timeLbl.text = `每日 ${Util.formatClock(ConfigUtil.getParam(PAID_AT, 0))} 发放塔主奖励`;
+    this.timeLbl.text = `每日 ${Util.formatClock(ConfigUtil.getParam(PARAMETER.TOWER_PAID_AT, 0))} 发放塔主奖励`;
     clock.later(this.scrollToPassed, this);
   }
 

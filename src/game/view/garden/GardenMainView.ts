@@ -12,6 +12,7 @@ import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { GardenConst } from '#data/const/GardenConst';
 import { DEW } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import type { RowOf } from '#data/tables/Tables';
 import { clock, FrameClip, type MapObject, stopTweens, tween } from '#engine';
 import { isFree } from '#game/model/common/Barrier';
@@ -26,7 +27,6 @@ import { lastPlace } from './map/lastPlace.ts';
 import { loadGardenMap } from './map/loadGardenMap.ts';
 
 const RULE = 250;
-const POWER_CAP = 1963;
 const STALL_GOODS = 33;
 const KEY = 40_363;
 
@@ -313,7 +313,7 @@ export class GardenMainView extends BaseView {
 
   private refreshPurses(): void {
     const { dewGrp, keyGrp, powerGrp } = this.topGrp;
-    const [most = 0] = ConfigUtil.getParam(POWER_CAP);
+    const [most = 0] = ConfigUtil.getParam(PARAMETER.GARDEN_POWER);
     const power = garden().powerAmount();
     powerGrp.countLbl.text = `${power}/${most}`;
     // One comes back now and then; more at once were bought.

@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { GardenConst } from '#data/const/GardenConst';
+import { PARAMETER } from '#data/const/parameters';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
@@ -13,7 +14,6 @@ import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 import { showBarrier } from '../common/parts/showBarrier.ts';
 import { CostItem4Renderer } from './CostItem4Renderer.ts';
 
-const RECIPE = 1961;
 const FLOAT = { way: 10, time: 700 };
 
 export interface GardenMakeView extends Skin<'GardenMakeSkin'> {}
@@ -44,7 +44,7 @@ export class GardenMakeView extends BaseView {
   }
 
   private refresh(): void {
-    const [first, second, product] = ConfigUtil.getParam(RECIPE);
+    const [first, second, product] = ConfigUtil.getParam(PARAMETER.GARDEN_RECIPE);
     if (!first || !second || !product) return;
     const count = Math.min(player().getResourceAmount(first[0]), player().getResourceAmount(second[0]));
     this.count = count;

@@ -44,8 +44,14 @@ const WAIST = -200;
 
 /** They are about the chosen hero, or lie over its page. */
 const OWN_WINDOWS: readonly ViewId[] = [
-  ...(['HERO_EQUIP', 'HERO_EQUIP_EX', 'HERO_FATE', 'HERO_WEN'] as const),
-  ...(['HERO_AWAKING', 'HERO_TOTEM', 'HERO_RELICS', 'HERO_BEAST_VIEW'] as const),
+  'HERO_EQUIP',
+  'HERO_EQUIP_EX',
+  'HERO_FATE',
+  'HERO_WEN',
+  'HERO_AWAKING',
+  'HERO_TOTEM',
+  'HERO_RELICS',
+  'HERO_BEAST_VIEW',
 ];
 
 const STEPS: Record<GrowthField, (hero: number, used: number) => void> = {

@@ -1,4 +1,5 @@
 /** The sale at the turn of the year. What is sold is known to its window alone. */
+
 import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
@@ -7,9 +8,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
+import { PARAMETER } from '#data/const/parameters';
 
-/** The hours between which each slot lasts. */
-const SLOTS = 1951;
 const MIDNIGHT = '零点';
 
 export interface NewYearSlot {
@@ -19,7 +19,8 @@ export interface NewYearSlot {
   index: number;
 }
 
-export const slotHours = () => ConfigUtil.getParam(SLOTS);
+/** The hours between which each slot lasts. */
+export const slotHours = () => ConfigUtil.getParam(PARAMETER.NEW_YEAR_SLOTS);
 
 export class NewYearBuyState extends Family {
   newYearBuyUnseenToday = false;

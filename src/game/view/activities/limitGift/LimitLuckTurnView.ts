@@ -8,6 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ON_DARK } from '#data/const/colours';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { batchOf } from '#game/model/common/batchOf';
@@ -18,8 +19,6 @@ import { PrizeWheel } from '../../common/prizes/PrizeWheel.ts';
 import { ActivityPanel } from '../ActivityPanel.ts';
 
 const [ONE, SOME, MANY] = [1, 5, 100];
-/** How much money brings a draw. */
-const PRICE = 116;
 const RECHARGE = '抽奖次数不足，是否前往充值？';
 
 export interface LimitLuckTurnView extends Skin<'LuckWheelSkin'>, ActivityPanel {}
@@ -73,7 +72,7 @@ export class LimitLuckTurnView extends ActivityPanel {
   override refresh(): void {
     const { draws, many } = this;
     const { claimed = [], drawn = 0 } = activities().luckTurnStates[this.activity] ?? {};
-    const price = ConfigUtil.getParam(PRICE)[0];
+    const price = ConfigUtil.getParam(PARAMETER.LUCK_PRICE)[0];
     this.wheelGrp.drawsLbl.elements = [
       { text: '剩余' },
       { text: ` ${draws} `, style: { textColor: ON_DARK.value, size: 26 } },

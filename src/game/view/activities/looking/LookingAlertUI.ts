@@ -4,13 +4,12 @@ import { BaseView } from '#core/base/BaseView';
 import { activities, activityCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { PARAMETER } from '#data/const/parameters';
 import { unless } from '#game/model/common/Barrier';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { DRAWS_FOR_TREASURE } from '#rules/prices/drawPrice';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 
-/** Of the parameters: find, nothing, treasure, ticket. */
-const TREASURES = 2000;
 const TOO_EARLY = '寻宝值不足，继续寻宝可累积';
 
 export interface LookingAlertUI extends Skin<'LookingAlertSkin'> {}
@@ -27,7 +26,8 @@ export class LookingAlertUI extends BaseView {
 
   override onOpen(find: number): void {
     this.findId = find;
-    const [, , treasure = 0] = ConfigUtil.getParam(TREASURES).find(([own]) => own === find) ?? [];
+    const [, , treasure = 0] =
+      ConfigUtil.getParam(PARAMETER.LOOKING_TREASURES).find(([own]) => own === find) ?? [];
     this.prizeList.items = [[treasure, 1]];
     const { name = '', quality } = ConfigUtil.getItem(treasure) ?? {};
     this.noteLbl.elements = [

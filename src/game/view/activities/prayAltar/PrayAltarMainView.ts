@@ -12,6 +12,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
@@ -27,7 +28,6 @@ import { altarTimeLeft, leaveWithAltar, OVER, offerIncense } from './altarTexts.
 
 const { PRAY } = ActivityConst.PRAY_ALTAR_ITEM;
 const MANY = 10;
-const FULL_BLESSING = 1923;
 const RULE = 244;
 /** Points and milliseconds by which the prizes float, no two alike. */
 const FLOAT = { rise: 20, more: 5, time: 800, moreTime: 500, rest: 200 };
@@ -114,7 +114,7 @@ export class PrayAltarMainView extends BaseView {
 
   private updateBar(points: number): void {
     const { blessingBar, blessingLbl } = this.blessingGrp;
-    const full = ConfigUtil.getParam(FULL_BLESSING, 0);
+    const full = ConfigUtil.getParam(PARAMETER.ALTAR_BLESSING, 0);
     blessingBar.max = full;
     blessingBar.value = points;
     blessingLbl.text = points >= full ? '祈福圆满，下次必得一等奖' : `祈福值 ${points}/${full}`;

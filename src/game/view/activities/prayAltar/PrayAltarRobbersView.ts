@@ -1,4 +1,5 @@
 /** The chase after the robber: for some seconds the player taps as fast as possible, and what he drops is the player's. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, items } from '#core/features';
@@ -11,6 +12,7 @@ import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ArtConst } from '#data/const/ArtConst';
 import { PrayAltarConst } from '#data/const/PrayAltarConst';
+import { PARAMETER } from '#data/const/parameters';
 import { SECOND } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import { assets, clock, FrameClip, tween } from '#engine';
@@ -21,7 +23,6 @@ import { leaveWithAltar } from './altarTexts.ts';
 const { ACTION, SKELETON_DATA } = ArtConst;
 const { FLIGHT, LOOT_CLIP } = PrayAltarConst;
 const { ROB } = ActivityConst.PRAY_ALTAR_ITEM;
-const ROUND_TIME = 1922;
 const RULE = 245;
 /** The robber lies on the ground so long before he drops what he has. */
 const REST = 1000;
@@ -65,7 +66,7 @@ export class PrayAltarRobbersView extends BaseView {
 
   override onEnter(): void {
     this.fitStage();
-    this.roundTime = SECOND * ConfigUtil.getParam(ROUND_TIME, 0);
+    this.roundTime = SECOND * ConfigUtil.getParam(PARAMETER.ALTAR_ROUND_TIME, 0);
     this.introGrp.visible = false;
     this.robber.appear();
     this.showLoot();

@@ -6,11 +6,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { PARAMETER } from '#data/const/parameters';
 import type { TextElement } from '#engine';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { SuperVipItemRenderer, type VipContact } from './SuperVipItemRenderer.ts';
 
-const THRESHOLDS = 90_002;
 const SECRET = '成为至尊贵宾后可见';
 
 const plain = (line: readonly TextElement[] = []): string => line.map(({ text }) => text).join('');
@@ -27,7 +27,7 @@ export class SuperVipView extends BaseActView {
 
   override refresh(): void {
     const { superVip } = activities();
-    const [inOneDay, inAll, benefit, ...rewards] = ConfigUtil.getParam(THRESHOLDS);
+    const [inOneDay, inAll, benefit, ...rewards] = ConfigUtil.getParam(PARAMETER.SUPER_VIP);
     const isOpen = superVip !== null && superVip.opened > 0;
     const { rechargeTotal } = player();
     this.dayLbl.text = `单日充值满${inOneDay}元`;

@@ -11,6 +11,7 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ON_PAPER } from '#data/const/colours';
+import { PARAMETER } from '#data/const/parameters';
 import { addDays, dateOf, weekdayOf } from '#data/const/time';
 import { tween } from '#engine';
 import type { CrossMatchData } from '#game/model/arena/records';
@@ -20,8 +21,6 @@ import type { Reply } from '#game/model/Reply';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { RoleStand } from '../../common/parts/RoleStand.ts';
 
-/** Row of the parameters. */
-const LIKES_A_DAY = 1933;
 const NO_LIKES_LEFT = '今日点赞次数已用完';
 const BRACKET = 1;
 const COLOR = { DATE: 0x65ff7e, LEFT: 0xa34a0e, NONE: ON_PAPER.short, LIKED: 0xfffb8e, PLAIN: 0xffffff };
@@ -75,7 +74,7 @@ export class ArenaCrossTopThreeView extends BaseView {
     this.timesLbl.elements = [
       { text: '今日剩余点赞　' },
       { text: String(likeTimes), style: { textColor: likeTimes > 0 ? COLOR.LEFT : COLOR.NONE } },
-      { text: `/${ConfigUtil.getParam(LIKES_A_DAY, 0)}`, style: { textColor: COLOR.LEFT } },
+      { text: `/${ConfigUtil.getParam(PARAMETER.LIKES_A_DAY, 0)}`, style: { textColor: COLOR.LEFT } },
     ];
     for (const { likeBtn } of this.places) UIUtil.setGray(likeBtn, likeTimes <= 0);
   }

@@ -64,7 +64,6 @@ export class CrossAlertGuessView extends BaseView {
       this.tabBar.selectedIndex = 0;
       return;
     }
-    GameGlobal.sound.playEffect();
     this.showQuestions();
   }
 

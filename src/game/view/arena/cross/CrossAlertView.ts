@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -35,18 +34,13 @@ export class CrossAlertView extends BaseView {
     this.tabBar.itemRenderer = TopTabBarItemRender3;
     this.tabBar.items = [text(1), text(2), text(3)];
     this.pager = new GroupPager(this.pagerGrp, { names: BRACKETS }, () => this.showRanks());
-    UIUtil.onChange(this.tabBar, this.onTabChange, this);
+    UIUtil.onChange(this.tabBar, this.showRanks, this);
     keepFresh(this, this.showRanks);
   }
 
   override onOpen(): void {
     this.pager.show(1);
     this.tabBar.selectedIndex = TABS.SERVER;
-    this.showRanks();
-  }
-
-  private onTabChange(): void {
-    GameGlobal.sound.playEffect();
     this.showRanks();
   }
 

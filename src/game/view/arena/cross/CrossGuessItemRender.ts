@@ -8,6 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
+import { PARAMETER } from '#data/const/parameters';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
@@ -34,10 +35,11 @@ export interface GuessQuestion extends Pick<Row, 'question' | 'sort' | 'type'> {
 const { CROSS_TICKET: TICKET } = ArenaConst;
 const PLAYER = 3;
 /** Codes of tips. */
-const [NOTHING_CHOSEN, NOT_NOW, OVER, TOO_FEW] = [323, 326, 327, 329];
+const NOTHING_CHOSEN = 323;
+const NOT_NOW = 326;
+const OVER = 327;
+const TOO_FEW = 329;
 const { FINAL } = ArenaConst.CROSS_STAGE;
-/** Rows of the parameters: what a right answer brings, and the share for a wrong one. */
-const [PRIZE, CONSOLATION] = [202, 203] as const;
 
 const text = (number: 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10): string =>
   getText(`ARENA_CROSS_GUESS_ITEM_DES${number}`);
@@ -129,8 +131,8 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
       return;
     }
     const guess = { questionId: id, choice: this.choice, result: -1, stake: count, rewardFetched: false };
-    const prize = ConfigUtil.getParam(PRIZE);
-    const share = `${Math.round(ConfigUtil.getParam(CONSOLATION, 0) / 100)}%`;
+    const prize = ConfigUtil.getParam(PARAMETER.GUESS_PRIZE);
+    const share = `${Math.round(ConfigUtil.getParam(PARAMETER.GUESS_CONSOLATION, 0) / 100)}%`;
     GameGlobal.viewer.open('GUESS_ALERT_VIEW', count, prize, share, () =>
       arenaCtrl().requestPlaceGuesses([guess]),
     );

@@ -1,6 +1,5 @@
 /** What the places of the contest bring: the seats, the matches, and the three brackets of the final. */
 import { BaseView } from '#core/base/BaseView';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -22,21 +21,13 @@ export class CrossRewardView extends BaseView {
     this.tabBar.itemRenderer = TopTabBarItemRender3;
     this.tabBar.items = [text(1), text(2), text(3)];
     this.listScroller.rewardList.itemRenderer = CommonRewardItem;
-    this.pager = new GroupPager(this.pagerGrp, { names: BRACKETS }, () => {
-      GameGlobal.sound.playEffect();
-      this.showRewards();
-    });
-    UIUtil.onChange(this.tabBar, this.onTabChange, this);
+    this.pager = new GroupPager(this.pagerGrp, { names: BRACKETS }, () => this.showRewards());
+    UIUtil.onChange(this.tabBar, this.showRewards, this);
   }
 
   override onOpen(): void {
     this.tabBar.selectedIndex = 0;
     this.pager.show(1);
-    this.showRewards();
-  }
-
-  private onTabChange(): void {
-    GameGlobal.sound.playEffect();
     this.showRewards();
   }
 

@@ -18,7 +18,10 @@ import { campImage } from './warCamps.ts';
 type SidePart = Skins['ArenaCrossWarMatchSkin']['ownGrp'];
 
 /** Milliseconds: of the search, of the opponent's way in, until the fight may begin, and until it does. */
-const [SEARCH, SLIDE, TO_BUTTON, TO_FIGHT] = [3000, 500, 1000, 4500];
+const SEARCH = 3000;
+const SLIDE = 500;
+const TO_BUTTON = 1000;
+const TO_FIGHT = 4500;
 /** Where the opponent waits. */
 const OFF_SCREEN = 1500;
 const [SEARCHING, FOUND] = ['寻找对手', '狭路相逢'];

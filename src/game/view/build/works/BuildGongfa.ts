@@ -27,8 +27,12 @@ import { BuildingHead } from '../BuildingHead.ts';
 import { BuildGongfaItemRenderer } from './BuildGongfaItemRenderer.ts';
 
 const TABS: readonly TextKey[] = [
-  ...(['GONGFA_TAB_GJLJ', 'GONGFA_TAB_SMLJ', 'GONGFA_TAB_WFLJ'] as const),
-  ...(['GONGFA_TAB_FFLJ', 'GONGFA_TAB_CY', 'GONGFA_TAB_JX'] as const),
+  'GONGFA_TAB_GJLJ',
+  'GONGFA_TAB_SMLJ',
+  'GONGFA_TAB_WFLJ',
+  'GONGFA_TAB_FFLJ',
+  'GONGFA_TAB_CY',
+  'GONGFA_TAB_JX',
 ];
 const TECHNIQUE_SHOP = 5;
 /** Taps for a technique on another page. */

@@ -16,7 +16,11 @@ export interface FriendEntry {
 
 const DELETE_QUESTION = '对方的好友列表中也将不再有你，确定删除吗？';
 const OWN = '这就是你自己';
-const [CHAT, DELETE, APPLY, AGREE, REFUSE] = ['聊天', '删除', '申请', '同意', '拒绝'];
+const CHAT = '聊天';
+const DELETE = '删除';
+const APPLY = '申请';
+const AGREE = '同意';
+const REFUSE = '拒绝';
 
 function talkTo(id: number): void {
   GameGlobal.viewer.show('CHAT_WIN', ChatConst.TAB.FRIEND, id);

@@ -11,6 +11,7 @@ import { Util } from '#core/utils/Util';
 import { comesWithAnswer } from '#core/viewer/reading';
 import { PRESTIGE } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
+import { PARAMETER } from '#data/const/parameters';
 import { SystemConst } from '#data/const/SystemConst';
 import { clock, type DisplayNode } from '#engine';
 import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
@@ -24,7 +25,6 @@ import { ownRankText } from './ownRankText.ts';
 
 /** Row of the rules, and of the parameters. */
 const RULES = 220;
-const SETTLED_AT = 172;
 
 /** Points by which rows overlap, above the first and below the last one: the stages go down in a zigzag. */
 const GAP = -180;
@@ -53,7 +53,7 @@ export class ArenaView extends DungeonView {
   }
 
   override onOpen(): void {
-    const time = Util.formatClock(ConfigUtil.getParam(SETTLED_AT, 0));
+    const time = Util.formatClock(ConfigUtil.getParam(PARAMETER.ARENA_PAID_AT, 0));
     this.timeLbl.text = getText('CARBON_ARENA_REWARD_TIME', time);
     this.goodsLbl.elements = [
       { text: '可得' },

@@ -1,14 +1,12 @@
 /** Offers more challenges in the arena for today. */
 import { arena, arenaCtrl, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { PARAMETER } from '#data/const/parameters';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
-
-/** Row of the parameters: the item, and the price of one. */
-const PRICE = 174;
 
 /** `soldOut` is what the player is told when no more can be bought: a text, or the code of one. */
 export function buyArenaChallenges(soldOut: string | number): void {
-  const [item = 0, price = 0] = ConfigUtil.getParam(PRICE);
+  const [item = 0, price = 0] = ConfigUtil.getParam(PARAMETER.ARENA_FIGHT_PRICE);
   const limit = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'arenaBuys', 0);
   buyAttempts({ item, price, bought: arena().arenaBoughtTimes, limit, soldOut }, times =>
     arenaCtrl().requestArenaBuyTimes(times),

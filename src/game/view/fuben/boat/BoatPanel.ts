@@ -12,6 +12,7 @@ import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { comesWithAnswer } from '#core/viewer/reading';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { SECOND } from '#data/const/time';
 import { type Image, stopTweens, tween } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
@@ -26,8 +27,6 @@ import { BoatOther } from './BoatOther.ts';
 import { BoatSelf } from './BoatSelf.ts';
 
 const RULES = 43;
-/** Rows of the parameters. */
-const [MOST_ROBBERIES, PRICE, SPEED_UP] = [405, 406, 407] as const;
 const SHOP = 5;
 /** Seconds until others can be brought into sight again. */
 const REFRESH_REST = 4;
@@ -62,7 +61,7 @@ export class BoatPanel extends DungeonView {
     for (const view of this.otherViews) this.othersGrp.addChild(view);
     this.selfGrp.addChild(this.selfView);
     this.costList.itemRenderer = CostItem2Renderer;
-    this.costList.items = [[JADE, ConfigUtil.getParam(SPEED_UP, 0)]];
+    this.costList.items = [[JADE, ConfigUtil.getParam(PARAMETER.BOAT_SPEED_UP, 0)]];
     UIUtil.onTap(this.mainBtn, this.onMainButton, this);
     keepBarrier(this.mainBtn, () => barrierToGoOn());
     UIUtil.onTap(this.escortGrp.addBtn, this.onBuyTap, this);
@@ -101,7 +100,7 @@ export class BoatPanel extends DungeonView {
     if (!boatData) return;
     const { escortsLeft, otherBoats, ownBoat, robRecoverTime, robsLeft } = boatData;
     const { tips } = GameGlobal;
-    const mostRobberies = ConfigUtil.getParam(MOST_ROBBERIES, 0);
+    const mostRobberies = ConfigUtil.getParam(PARAMETER.BOAT_ROBBERIES, 0);
     this.escortGrp.leftLbl.text = `${escortsLeft}/${this.ofPrivilege('boatTimes')}`;
     this.robLbl.text = `${getText('CARBON_BOAT_FIREBOAT_DES1')}${robsLeft}/${mostRobberies}`;
     setShown(this.recoverLbl, robsLeft < mostRobberies);
@@ -143,7 +142,7 @@ export class BoatPanel extends DungeonView {
 
   private onBuyTap(): void {
     const { boatData } = carbon();
-    const [item = 0, price = 0] = ConfigUtil.getParam(PRICE);
+    const [item = 0, price = 0] = ConfigUtil.getParam(PARAMETER.BOAT_PRICE);
     if (!boatData) return;
     const attempts = { item, price, bought: boatData.timesBought, limit: this.ofPrivilege('boatBuyTimes') };
     buyAttempts(attempts, times => carbonCtrl().buyBoatTimes(times));
@@ -156,7 +155,7 @@ export class BoatPanel extends DungeonView {
     if (boatData.ownBoat.boatId === 0) viewer.open('BOAT_CHARTER');
     else {
       const question = getText('CARBON_BOAT_PANEL_SHORTENTIME');
-      viewer.open('COMMON_ALERT', ConfigUtil.getParam(SPEED_UP, 0), question, () =>
+      viewer.open('COMMON_ALERT', ConfigUtil.getParam(PARAMETER.BOAT_SPEED_UP, 0), question, () =>
         carbonCtrl().finishBoatNow(),
       );
     }
@@ -168,7 +167,7 @@ function barrierToGoOn(): Barrier | undefined {
   const { ownBoat } = carbon().boatData ?? {};
   if (!ownBoat?.boatId) return barrierToSail();
   const isLate = isPastHalf(remainingTime(ownBoat), ownBoat.needTime);
-  return unless(!isLate, TOO_LATE) ?? barrierToSpend([JADE, ConfigUtil.getParam(SPEED_UP, 0)]);
+  return unless(!isLate, TOO_LATE) ?? barrierToSpend([JADE, ConfigUtil.getParam(PARAMETER.BOAT_SPEED_UP, 0)]);
 }
 
 const barrierToSail = () =>

@@ -3,14 +3,12 @@
 import { carbon, carbonCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { PARAMETER } from '#data/const/parameters';
 import type { ItemCount } from '#data/tables/Tables';
 import { unless } from '#game/model/common/Barrier';
 import type { BoatRecord } from '#game/model/fuben/BoatState';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { PreyView } from '../PreyView.ts';
-
-/** Row of the parameters. */
-const MOST_ROBBERIES = 405;
 
 export interface FireBoat extends Skin<'FireBoatSkin'> {}
 export class FireBoat extends PreyView {
@@ -28,7 +26,7 @@ export class FireBoat extends PreyView {
     const loot = prizes
       .map(([item, count]): ItemCount => [item, Math.trunc(count * share)])
       .filter(([, count]) => count > 0);
-    const left = `${carbon().boatData?.robsLeft ?? 0}/${ConfigUtil.getParam(MOST_ROBBERIES, 0)}`;
+    const left = `${carbon().boatData?.robsLeft ?? 0}/${ConfigUtil.getParam(PARAMETER.BOAT_ROBBERIES, 0)}`;
     const caption = getText('CARBON_BOAT_FIREBOAT_DES1');
     this.showPrey({ ...boat, guild: unionName }, loot, [caption, left]);
   }

@@ -16,6 +16,7 @@ import { CarbonConst } from '#data/const/CarbonConst';
 import { ON_DARK } from '#data/const/colours';
 import { JADE } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { DAY, timeOn } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
@@ -32,9 +33,6 @@ import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 
 const { DOWN: BEATEN, QUIET: AWAY } = CarbonConst.BOSS_STATE;
-
-/** Rows of the parameters. */
-const [MOST_INSPIRES, INSPIRE_COSTS, BONUS, PRICE] = [49, 50, 51, 52] as const;
 
 /** Codes of texts. */
 const TEXT = { NO_FIGHT: 110, BEATEN: 115, SOLD_OUT: 116, MOST_INSPIRED: 117, AWAY: 118 };
@@ -184,10 +182,10 @@ export class BossPanel extends DungeonView {
 
   private showInspire(): void {
     const { bossInspireCount: count, bossTimesLeft } = carbon();
-    const [[attr, value]] = ConfigUtil.getParam(BONUS);
+    const [[attr, value]] = ConfigUtil.getParam(PARAMETER.BOSS_INSPIRE_BONUS);
     this.inspireGrp.bonusLbl.text = `${Util.attrName(attr)} +${Util.attrValue(attr, value * count)}`;
-    const isLimit = count >= ConfigUtil.getParam(MOST_INSPIRES, 0);
-    const price: ItemCount = [JADE, ConfigUtil.getParam(INSPIRE_COSTS)[count] ?? 0];
+    const isLimit = count >= ConfigUtil.getParam(PARAMETER.BOSS_INSPIRES, 0);
+    const price: ItemCount = [JADE, ConfigUtil.getParam(PARAMETER.BOSS_INSPIRE_PRICES)[count] ?? 0];
     this.inspireGrp.costList.items = isLimit ? [] : [price];
     showBarrier(
       this.inspireGrp.inspireBtn,
@@ -269,7 +267,7 @@ export class BossPanel extends DungeonView {
   }
 
   private offerTimes(soldOut: number): void {
-    const [item = 0, price = 0] = ConfigUtil.getParam(PRICE);
+    const [item = 0, price = 0] = ConfigUtil.getParam(PARAMETER.BOSS_FIGHT_PRICE);
     const limit = this.ofPrivilege('bossBuyTimes');
     buyAttempts({ item, price, bought: carbon().bossTimesBought, limit, soldOut }, times =>
       carbonCtrl().buyBossTimes(times),

@@ -8,11 +8,10 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { PARAMETER } from '#data/const/parameters';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CarbonMonsterItem } from './CarbonMonsterItem.ts';
 
-/** Row of the parameters: most fights that wait for a player. */
-const MOST = 48;
 const FROM = 1000;
 
 export interface MonsterPanel extends Skin<'MonsterPanelSkin'> {}
@@ -41,7 +40,7 @@ export class MonsterPanel extends DungeonView {
 
   secondTick(): void {
     const { fieldBossRefreshTime, fieldBossTimesLeft: left } = carbon();
-    const most = ConfigUtil.getParam(MOST, 0);
+    const most = ConfigUtil.getParam(PARAMETER.FIELD_FIGHTS, 0);
     const wait = Util.remainingMs(fieldBossRefreshTime);
     const times = getText('CARBON_MONSTER_TIMES', `${left}/${most}`);
     this.timesLbl.text = left < most && wait > 0 ? `${times}（${Util.formatCountdown(wait)}后恢复）` : times;

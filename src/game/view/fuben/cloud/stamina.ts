@@ -4,11 +4,9 @@ import { carbon, carbonCtrl, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import type { Label } from '#engine';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
-
-/** Rows of the parameters: the most purchases of a day, and their prices. */
-const [MOST, PRICES] = [372, 373] as const;
 
 /** Codes of texts: for who only wants more, and for who cannot go on without. */
 export const SOLD_OUT = { wanted: 251, needed: 561 } as const;
@@ -19,8 +17,8 @@ export function showStamina(label: Label): void {
 }
 
 export function buyStamina(soldOut: number = SOLD_OUT.wanted): void {
-  const [price = 0, step = 0] = ConfigUtil.getParam(PRICES);
-  const limit = ConfigUtil.getParam(MOST, 0);
+  const [price = 0, step = 0] = ConfigUtil.getParam(PARAMETER.STAMINA_PRICES);
+  const limit = ConfigUtil.getParam(PARAMETER.MOST_STAMINA, 0);
   buyAttempts({ item: JADE, price, step, bought: carbon().cloudStaminaBought, limit, soldOut }, count =>
     carbonCtrl().buyCloudStamina(count),
   );

@@ -13,6 +13,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { BattleConst } from '#data/const/BattleConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { Component } from '#engine';
@@ -48,7 +49,7 @@ export class HolyPanel extends DungeonView {
     const { beastsGrp, poachersGrp } = this;
     beastsGrp.unitList.itemRenderer = HolyItemRenderer;
     beastsGrp.costList.itemRenderer = CostItem2Renderer;
-    beastsGrp.costList.items = [ConfigUtil.getParam(398)];
+    beastsGrp.costList.items = [ConfigUtil.getParam(PARAMETER.NEW_BEASTS_PRICE)];
     poachersGrp.rewardList.itemRenderer = ItemIconRenderer;
     poachersGrp.figureGrp.addChild(this.figure);
     this.figure.scaleX = this.figure.scaleY = FIGURE_SCALE;
@@ -106,8 +107,8 @@ export class HolyPanel extends DungeonView {
     const { beastsGrp, land, poachersGrp, tabBar } = this;
     if (!land) return;
     const { bossClearedLevel, bossTimesLeft, level, trainTimesLeft } = land;
-    showBarrier(beastsGrp.resetBtn, () => barrierToSpend(ConfigUtil.getParam(398)));
-    beastsGrp.trainGrp.leftLbl.text = `${trainTimesLeft}/${ConfigUtil.getParam(397, 0)}`;
+    showBarrier(beastsGrp.resetBtn, () => barrierToSpend(ConfigUtil.getParam(PARAMETER.NEW_BEASTS_PRICE)));
+    beastsGrp.trainGrp.leftLbl.text = `${trainTimesLeft}/${ConfigUtil.getParam(PARAMETER.TRAININGS_A_DAY, 0)}`;
     poachersGrp.fightGrp.leftLbl.text = `${bossTimesLeft}/${ConfigUtil.getParam(441, 0)}`;
     setShown(poachersGrp.sweepBtn, bossClearedLevel >= level);
     setShown(poachersGrp.challengeBtn, bossClearedLevel < level);
@@ -212,7 +213,7 @@ export class HolyPanel extends DungeonView {
       this.askOnce(this.stateBtn, ID.SC_CARBON_HOLY_DATA_UPDATE, () => carbonCtrl().sendHolyStateAction());
       return;
     }
-    const rewards = ConfigUtil.getParam(392);
+    const rewards = ConfigUtil.getParam(PARAMETER.TAMING_REWARD);
     const text = `驯服${ConfigUtil.getParam(391, 0)}只神兽可领取`;
     const { viewer } = GameGlobal;
     viewer.open('CARBON_HOLY_REWARD_UI', rewards, getText('CARBON_HOLY_TRAIN'), text);

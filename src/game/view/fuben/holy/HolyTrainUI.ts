@@ -12,6 +12,7 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { clock, ease, type Rect, stopTweens, tween } from '#engine';
 import type { HolyInfo } from '#game/model/fuben/HolyInfo';
@@ -100,7 +101,7 @@ export class HolyTrainUI extends BaseView {
       end += share ?? 0;
       return end;
     });
-    const favours = ConfigUtil.getParam(396);
+    const favours = ConfigUtil.getParam(PARAMETER.TRAINING_FAVOUR);
     const text = (key: TextKey, place: number) =>
       `${getText(key)}${getText('CARBON_HOLY_TRAIN_ADD')}${favours[place]?.[1] ?? 0}`;
     this.redLbl.text = text('CARBON_HOLY_RED', 2);
@@ -109,7 +110,7 @@ export class HolyTrainUI extends BaseView {
   }
 
   private showTimes(): void {
-    const times = `${carbon().holyData?.trainTimesLeft ?? 0}/${ConfigUtil.getParam(397, 0)}`;
+    const times = `${carbon().holyData?.trainTimesLeft ?? 0}/${ConfigUtil.getParam(PARAMETER.TRAININGS_A_DAY, 0)}`;
     this.timesLbl.text = getText('CARBON_HOLY_TRAIN_TIME', times);
   }
 

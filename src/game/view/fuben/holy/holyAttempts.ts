@@ -2,12 +2,13 @@
 
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import type { HolyData } from '#game/model/fuben/HolyData';
 
 /** For `buyAttempts`: 1 for trainings, 2 for fights. */
 export function attemptsOf({ bossTimesBought, trainTimesBought }: HolyData, type: 1 | 2) {
   if (type === 1) {
-    const [price, step] = ConfigUtil.getParam(393);
+    const [price, step] = ConfigUtil.getParam(PARAMETER.TRAINING_PRICE);
     return {
       item: JADE,
       price,
@@ -17,7 +18,10 @@ export function attemptsOf({ bossTimesBought, trainTimesBought }: HolyData, type
       soldOut: 251,
     };
   }
-  const [[, price], [, step]] = [ConfigUtil.getParam(443), ConfigUtil.getParam(444)];
+  const [[, price], [, step]] = [
+    ConfigUtil.getParam(PARAMETER.POACHER_FIGHT_PRICE),
+    ConfigUtil.getParam(PARAMETER.POACHER_FIGHT_STEP),
+  ];
   return {
     item: JADE,
     price,

@@ -14,6 +14,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ON_LIGHT } from '#data/const/colours';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
@@ -31,8 +32,6 @@ import { roundText, timeText } from './invasionTexts.ts';
 
 const { MoShenJianLin } = BattleConst.BATTLE_TYPE;
 const RULES = 91;
-/** Rows of the parameters. */
-const [MOST_ATTEMPTS, PRICES] = [252, 1914] as const;
 const FIGURE_SCALE = 1.5;
 /** So many tabs fit on the screen. */
 const TABS_IN_SIGHT = 6;
@@ -47,11 +46,11 @@ const FULL = '剩余次数已满，无需购买';
 const barrierToFight = () =>
   unless((carbon().invasionTimes?.timesLeft ?? 0) > 0, getText('NO_ATTEMPTS_TODAY'));
 
-const roomFor = (timesLeft: number) => ConfigUtil.getParam(MOST_ATTEMPTS, 0) - timesLeft;
+const roomFor = (timesLeft: number) => ConfigUtil.getParam(PARAMETER.INVASION_ATTEMPTS, 0) - timesLeft;
 
 function barrierToBuy(): Barrier | undefined {
   const { timesBought = 0, timesLeft = 0 } = carbon().invasionTimes ?? {};
-  const price = ConfigUtil.getParam(PRICES)[timesBought];
+  const price = ConfigUtil.getParam(PARAMETER.INVASION_ATTEMPT_PRICES)[timesBought];
   return (
     unless(roomFor(timesLeft) > 0, FULL) ??
     unless(price !== undefined, getText('NO_PURCHASES_TODAY')) ??
@@ -161,7 +160,7 @@ export class InvasionPanel extends DungeonView {
     setShown(this.timesGrp, isOpen);
     setShown(this.sweepGrp, isOpen && level.isQuick);
     setShown(this.lockGrp, !isOpen);
-    this.timesGrp.leftLbl.text = `${timesLeft}/${ConfigUtil.getParam(MOST_ATTEMPTS, 0)}`;
+    this.timesGrp.leftLbl.text = `${timesLeft}/${ConfigUtil.getParam(PARAMETER.INVASION_ATTEMPTS, 0)}`;
     this.sweepGrp.costList.items = this.sweepCost().slice(0, 1);
   }
 
@@ -238,7 +237,7 @@ export class InvasionPanel extends DungeonView {
     const { invasionTimes } = carbon();
     if (!invasionTimes) return;
     const { timesBought, timesLeft } = invasionTimes;
-    const costs = ConfigUtil.getParam(PRICES)
+    const costs = ConfigUtil.getParam(PARAMETER.INVASION_ATTEMPT_PRICES)
       .slice(timesBought, timesBought + roomFor(timesLeft))
       .map((price): ItemCount => [JADE, price]);
     const text = `还可购买${costs.length}次`;

@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { BattleConst } from '#data/const/BattleConst';
 import { JumpConst } from '#data/const/JumpConst';
+import { PARAMETER } from '#data/const/parameters';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { lineupMaps, lineupRow } from '#game/model/fuben/LineupTowerState';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
@@ -22,7 +23,6 @@ import { type LineupTab, LineupTowerTabRender } from './LineupTowerTabRender.ts'
 const { LINEUP_TOWER } = BattleConst.BATTLE_TYPE;
 const RULES = 247;
 const SHOP = 31;
-const SWEEPS_A_DAY = 1941;
 
 const CLOSED = '该阵列今日未开放';
 const NO_SWEEPS = '今日扫荡次数已用完';
@@ -112,7 +112,7 @@ export class LineupTowerMainView extends DungeonView {
     setShown(this.sweepBtn, isOpen && last);
     showBarrier(this.sweepBtn, () => this.barrier ?? unless(carbon().canSweepLineup(this.map), NO_SWEEPS));
     UIUtil.setRedDot(this.sweepBtn, sweepsLeft > 0);
-    const sweeps = `今日可扫荡　${sweepsLeft}/${ConfigUtil.getParam(SWEEPS_A_DAY, 0)}`;
+    const sweeps = `今日可扫荡　${sweepsLeft}/${ConfigUtil.getParam(PARAMETER.LINEUP_TOWER_SWEEPS, 0)}`;
     this.sweepLbl.text = isOpen ? sweeps : CLOSED;
     this.refreshAuto();
   }

@@ -2,6 +2,7 @@
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { PARAMETER } from '#data/const/parameters';
 import { ItemRenderer } from '#engine';
 import { lineupRow } from '#game/model/fuben/LineupTowerState';
 
@@ -11,14 +12,13 @@ export interface LineupTab {
   readonly waits: boolean;
 }
 
-const OPENING_DAYS = 1938;
 const DAYS = ['日', '一', '二', '三', '四', '五', '六'];
 
 /** The map's name stands before the dot in those of its levels. */
 export const lineupMapName = (map: number): string => lineupRow(map, 1)?.name.split('·')[0] ?? '';
 
 function openingDays(map: number): string {
-  const lists = ConfigUtil.getParam(OPENING_DAYS);
+  const lists = ConfigUtil.getParam(PARAMETER.LINEUP_TOWER_DAYS);
   const days = (lists[map - 1] ?? []) as readonly number[];
   return `周${days.map(day => DAYS[day] ?? '').join('、')}开放`;
 }

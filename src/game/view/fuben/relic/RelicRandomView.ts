@@ -9,6 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { JADE } from '#data/const/items';
 import { PlayerConst } from '#data/const/PlayerConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { DisplayNode } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
@@ -19,8 +20,6 @@ import { RelicGoldItem } from './RelicGoldItem.ts';
 import { occupationsLine } from './relicTexts.ts';
 
 const { PRO_LODE_FOUND_ID } = PlayerConst.PROPERTY;
-/** Row of the parameters: the prices of the first search and of further ones. */
-const PRICES = 82;
 /** Whoever has found it is asked before looking for another. */
 const BEST_KIND = 4;
 const GIVE_UP = '已经搜寻到最好的遗迹，确定放弃它重新搜寻吗？';
@@ -49,7 +48,7 @@ export class RelicRandomView extends BaseView {
   }
 
   private get price(): number {
-    return carbon().relicSearchResult ? ConfigUtil.getParam(PRICES, 1) : 0;
+    return carbon().relicSearchResult ? ConfigUtil.getParam(PARAMETER.RELIC_SEARCH_PRICES, 1) : 0;
   }
 
   private get barrierToConfirm(): Barrier | undefined {

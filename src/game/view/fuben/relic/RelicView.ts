@@ -11,6 +11,7 @@ import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import { JADE } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
+import { PARAMETER } from '#data/const/parameters';
 import { SECOND } from '#data/const/time';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
@@ -20,8 +21,8 @@ import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { RelicItem } from './RelicItem.ts';
 import { attacksLine, occupationsLine } from './relicTexts.ts';
 
-/** Rows of the parameters. */
-const [REFRESH_REST, FINISH_PRICE] = [83, 408] as const;
+/** Row of the parameters. */
+const REFRESH_REST = 83;
 /** Number of the text. */
 const TOO_LATE = 590;
 
@@ -36,7 +37,10 @@ const PLACES = [
 function barrierToFinish(): Barrier | undefined {
   const site = carbon().getRelicSite(0);
   const isLate = site && isPastHalf(site.remainingMs(), SECOND * (site.config?.occupySeconds ?? 0));
-  return unless(!isLate, codeText(TOO_LATE)) ?? barrierToSpend([JADE, ConfigUtil.getParam(FINISH_PRICE, 0)]);
+  return (
+    unless(!isLate, codeText(TOO_LATE)) ??
+    barrierToSpend([JADE, ConfigUtil.getParam(PARAMETER.RELIC_FINISH_PRICE, 0)])
+  );
 }
 
 export interface RelicView extends Skin<'RelicPanelSkin'> {}
@@ -100,7 +104,7 @@ export class RelicView extends DungeonView {
     if (!site) viewer.open('CARBON_RELIC_TYPE');
     else {
       const question = getText('CARBON_RELIC_REDUCE_TIME');
-      viewer.open('COMMON_ALERT', ConfigUtil.getParam(FINISH_PRICE, 0), question, () =>
+      viewer.open('COMMON_ALERT', ConfigUtil.getParam(PARAMETER.RELIC_FINISH_PRICE, 0), question, () =>
         carbonCtrl().finishRelicNow(),
       );
     }

@@ -4,18 +4,17 @@ import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ArtConst } from '#data/const/ArtConst';
 import { ON_PAPER } from '#data/const/colours';
+import { PARAMETER } from '#data/const/parameters';
 import type { TextElement } from '#engine';
 import { relicOccupationsADay } from '#game/model/fuben/RelicState';
 
-/** Row of the parameters. */
-const MOST_ATTACKS = 78;
 export const ATTACKS = '抢夺次数：';
 const COUNT = { bold: true, textColor: ON_PAPER.enough };
 
 export const relicPicture = (kind: number): string => `relic_site_${kind}${ArtConst.IMAGE}`;
 
 export const attackCount = (): string =>
-  `${carbon().relicAttacksLeft()}/${ConfigUtil.getParam(MOST_ATTACKS, 0)}`;
+  `${carbon().relicAttacksLeft()}/${ConfigUtil.getParam(PARAMETER.RELIC_ATTACKS, 0)}`;
 
 export const attacksLine = (): TextElement[] => [{ text: ATTACKS }, { text: attackCount(), style: COUNT }];
 

@@ -1,18 +1,14 @@
 /** Who has won how much in the war across the servers: players, or their camps. */
 import { BaseView } from '#core/base/BaseView';
-import { carbon, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { carbon } from '#core/features';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ON_DARK } from '#data/const/colours';
 import { TopTabBarItemRender3 } from '../../common/cells/TopTabBarItemRender3.ts';
 import { AncientBattleRankItemRender, type WarRank } from './AncientBattleRankItemRender.ts';
+import { ownWarRank, WAR_TABS } from './warTabs.ts';
 
-export const WAR_TABS = [
-  { text: '个人', type: 1 },
-  { text: '阵营', type: 2 },
-] as const;
 const VALUE_COLOR = ON_DARK.value;
 
 export interface AncientBattleRankListView extends Skin<'AncientBattleRankListSkin'> {}
@@ -32,12 +28,8 @@ export class AncientBattleRankListView extends BaseView {
   }
 
   private onTabChange(): void {
-    GameGlobal.sound.playEffect();
     const isOfPlayers = this.tabBar.selectedIndex === 0;
-    const model = carbon();
-    const rank = isOfPlayers
-      ? model.crossWarRankOf(player().roleId)
-      : model.crossWarLevelValue(model.crossWarLevel);
+    const rank = ownWarRank(isOfPlayers ? 1 : 2);
     this.ownLbl.elements = [
       { text: isOfPlayers ? '我的排名　' : '我的阵营排名　' },
       {

@@ -1,14 +1,12 @@
 /** What places in the war across the servers bring, to players and to all of a camp. */
 import { BaseView } from '#core/base/BaseView';
-import { carbon, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { TopTabBarItemRender3 } from '../../common/cells/TopTabBarItemRender3.ts';
-import { WAR_TABS } from './AncientBattleRankListView.ts';
 import { AncientBattleRewardItem, REWARD_KIND, type WarReward } from './AncientBattleRewardItem.ts';
+import { ownWarRank, WAR_TABS } from './warTabs.ts';
 
 export interface AncientBattleRewardView extends Skin<'AncientBattleRewardSkin'> {}
 export class AncientBattleRewardView extends BaseView {
@@ -28,13 +26,8 @@ export class AncientBattleRewardView extends BaseView {
   }
 
   private onTabChange(): void {
-    GameGlobal.sound.playEffect();
     const { type } = WAR_TABS[this.tabBar.selectedIndex] ?? WAR_TABS[0];
-    const model = carbon();
-    const rank =
-      type === REWARD_KIND.PLAYER
-        ? model.crossWarRankOf(player().roleId)
-        : model.crossWarLevelValue(model.crossWarLevel);
+    const rank = ownWarRank(type);
     const lines = this.buildLines(type);
     this.listScroller.rewardList.items = lines;
     this.listScroller.scrollY = 0;

@@ -8,6 +8,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { Button, Component, Group } from '#engine';
@@ -41,8 +42,6 @@ const TABS: readonly PageTab<TabType>[] = [
 
 /** Steps at once. */
 const MANY = 10;
-/** Row of the parameters: the price of beginning anew with a piece. */
-const RESET_PRICE = 1920;
 
 const RULE = 254;
 const NOTHING_TO_RESET = '这件装备还没有强化过';
@@ -321,7 +320,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     const { chosen: beast, equipSlot: slot } = this;
     if (!beast) return;
     const text = `重置后，${beast.config?.equipNames[slot]}将回到0级，并返还以下材料：`;
-    const price = ConfigUtil.getParam(RESET_PRICE);
+    const price = ConfigUtil.getParam(PARAMETER.BEAST_RESET_PRICE);
     GameGlobal.viewer.open('RETURN_DETAIL', '', text, beast.spentOnEquipSlot(slot), [price], () =>
       heroCtrl().sendBeastConfirmAction(beast.id, slot),
     );

@@ -13,6 +13,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ON_LIGHT } from '#data/const/colours';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { ItemCount } from '#data/tables/Tables';
@@ -32,8 +33,6 @@ const CHANGE = 2;
 const BONDS = [CHANGE, 3];
 const ACTION = { FIND_OUT: 4, KEEP: 5, DISCARD: 7 } as const;
 
-/** The parameter with the price. */
-const PRICE = 1852;
 const RULE = 198;
 
 /** By camp; 0 stands for all. */
@@ -157,6 +156,6 @@ export class BoundChangePanel extends Component {
 }
 
 function price(): ItemCount {
-  const [item = 0, count = 0] = ConfigUtil.getParam(PRICE);
+  const [item = 0, count = 0] = ConfigUtil.getParam(PARAMETER.HERO_CHANGE_PRICE);
   return [item, count];
 }

@@ -12,6 +12,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { HeroConst } from '#data/const/HeroConst';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Button } from '#engine';
@@ -29,7 +30,6 @@ import { enchantLines, enchantName, enchantRanges } from './pieceTexts.ts';
 
 const { FUMO, SAVE_FUMO } = HeroConst.EQUIP_EX_OP;
 const { SC_HERO_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
-const LOCKING = 1868;
 const NO_NAME = '尚未附魔';
 const NOTHING = '暂无附魔效果';
 const NO_MATERIAL = '没有可用的符箓';
@@ -113,7 +113,7 @@ export class EquipFuMoView extends BaseView {
   }
 
   private get lockCost(): readonly ItemCount[] {
-    const [item, count] = ConfigUtil.getParam(LOCKING);
+    const [item, count] = ConfigUtil.getParam(PARAMETER.ENCHANTMENT_LOCK);
     return this.lockChoice > 0 && item && count ? [[item, count]] : [];
   }
 

@@ -9,15 +9,13 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ON_PAPER } from '#data/const/colours';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { TextElement } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import { sumCosts } from '#rules/growth/growthCosts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { type GodCard, HeroGodsTempleRender, isResettable } from './HeroGodsTempleRender.ts';
-
-/** The parameter with the price. */
-const RESET = 1927;
 
 const NOBODY = '请先选择要重置的神灵';
 const WARNING = { textColor: ON_PAPER.short };
@@ -93,7 +91,7 @@ export class HeroGodsTempleView extends BaseView {
       ...(names ? [{ text: `\n守护席位将会减少，${names}会离开所守护的英雄。`, style: WARNING }] : []),
     ];
     const returns = sumCosts(picked.flatMap(god => god.investedItems()));
-    const price = [[JADE, ConfigUtil.getParam(RESET, 0)] as const];
+    const price = [[JADE, ConfigUtil.getParam(PARAMETER.GOD_RESET_PRICE, 0)] as const];
     GameGlobal.viewer.open('RETURN_DETAIL', '', question, returns, price, () =>
       ask(this, {
         send: () => heroCtrl().sendGodTempleBatch(ids),

@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { PARAMETER } from '#data/const/parameters';
 import { SystemConst } from '#data/const/SystemConst';
 import { clock } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
@@ -22,9 +23,6 @@ import type { HeroWin } from '../HeroWin.ts';
 
 const { MODEL_SHENLING, MODEL_SHOUHU } = SystemConst.FEATURE_ID;
 const { ARTIFACT, MOUNT } = HeroEquipExItem.slotKinds;
-
-/** The parameter with the day from which on beasts and gods stand by heroes. */
-const COMPANION_DAY = 1924;
 
 const POINTING = 3000;
 
@@ -67,7 +65,7 @@ export class HeroSlots {
   }
 
   refresh(): void {
-    const isTime = game().daysSinceOpen >= ConfigUtil.getParam(COMPANION_DAY, 0);
+    const isTime = game().daysSinceOpen >= ConfigUtil.getParam(PARAMETER.COMPANION_DAY, 0);
     this.win.state = isTime ? 'guarded' : 'alone';
     this.refreshEquipment();
     this.refreshGear();

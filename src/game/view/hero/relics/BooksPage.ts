@@ -13,6 +13,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ON_PAPER } from '#data/const/colours';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Component } from '#engine';
@@ -34,10 +35,6 @@ const { GUARDED, OPEN, SEALED } = SLOT_STATE;
 /** What the player can do with the place that was drawn, by its state. */
 const ACTIONS: Readonly<Record<number, string>> = { [SEALED]: '开启', [OPEN]: '守护', [GUARDED]: '解除守护' };
 
-/** Parameters: the prices of draws by how many places are open, and the books that open the second place and the others. */
-const DRAWS = 1904;
-const OPENINGS = 1913;
-
 const BUSY = '推演尚未结束';
 const NONE_OPEN = '先放入一本秘典，开启第一个槽位';
 const NO_BOOK = '未选择秘典';
@@ -45,7 +42,10 @@ const NOT_DRAWN = '推演可选出一个槽位，替换或守护其中的秘典'
 const WARNING = { textColor: ON_PAPER.short };
 
 const barrierToPut = (relic: DemonWeaponData) =>
-  unless(placeForBook(relic, ConfigUtil.getParam(OPENINGS)) >= 0, getText('DEMON_WEAPON_SWALLOW_FAIL'));
+  unless(
+    placeForBook(relic, ConfigUtil.getParam(PARAMETER.BOOK_PLACES)) >= 0,
+    getText('DEMON_WEAPON_SWALLOW_FAIL'),
+  );
 
 export class BooksPage {
   private readonly host: Component;
@@ -81,7 +81,7 @@ export class BooksPage {
     // The light runs over them.
     if (this.roulette.isRunning) return;
     const entries = relic.getSlots();
-    const openings = ConfigUtil.getParam(OPENINGS);
+    const openings = ConfigUtil.getParam(PARAMETER.BOOK_PLACES);
     for (const [i, slot] of this.slots.entries()) {
       const entry = entries[i] as RelicSlot;
       slot.parseRecord(entry);
@@ -120,7 +120,7 @@ export class BooksPage {
 
   private get drawCost(): readonly ItemCount[] {
     const open = (this.relic?.slotStates ?? []).filter(state => state !== SEALED).length;
-    const costs = ConfigUtil.getParam(DRAWS);
+    const costs = ConfigUtil.getParam(PARAMETER.BOOK_DRAWS);
     return costs.slice(Math.max(1, open) - 1, Math.max(1, open));
   }
 

@@ -14,17 +14,17 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ArtConst } from '#data/const/ArtConst';
 import { ON_LIGHT } from '#data/const/colours';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { UnionBattleChallengeItemRenderer } from './UnionBattleChallengeItemRenderer.ts';
 
-/** Rows of the parameters: the price of a second, and what fields yield. */
-const [PRICE, YIELDS] = [120, 445] as const;
 const WHITE = { textColor: 0xffffff };
 const [PLAIN, COST] = [{ textColor: 0x503009 }, { textColor: ON_LIGHT.enough }];
 
-const priceOfRest = () => Math.ceil(union().battleData.rest / 1000) * (ConfigUtil.getParam(PRICE)[1] ?? 0);
+const priceOfRest = () =>
+  Math.ceil(union().battleData.rest / 1000) * (ConfigUtil.getParam(PARAMETER.GUILD_REST_PRICE)[1] ?? 0);
 
 export interface UnionBattleChallengeWin extends Skin<'UnionBattleChallengeSkin'> {}
 export class UnionBattleChallengeWin extends BaseView {
@@ -52,7 +52,7 @@ export class UnionBattleChallengeWin extends BaseView {
     guild.lastFieldId = fieldId;
     this.titleLbl.text = UnionConst.BATTLE_TEXT[fieldId] ?? '';
     this.fieldImg.source = `guild_war_${fieldId}${ArtConst.IMAGE}`;
-    const yields = ConfigUtil.getParam(YIELDS);
+    const yields = ConfigUtil.getParam(PARAMETER.GUILD_FIELD_YIELDS);
     const [, period = 1, points = 0] = yields.find(([field]) => field === fieldId) ?? [];
     this.yieldLbl.elements = [
       { text: '停留收益 ' },

@@ -11,6 +11,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ON_DARK } from '#data/const/colours';
+import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
 import { tween } from '#engine';
 import { unless } from '#game/model/common/Barrier';
@@ -35,7 +36,7 @@ const RULES = 68;
 /** Places that are named even while nobody has them. */
 const LEADERS = 3;
 /** Rows of the parameters: the victories that open each field, and the fields in their order. */
-const [NEEDED, FIELDS] = [254, 446] as const;
+const FIELDS = 446;
 const FIELD_IS_CLOSED = 231;
 /** In ticks. */
 const POLL = 5;
@@ -192,7 +193,7 @@ export class UnionBattleView extends DungeonView {
 /** In the order in which the map shows them. */
 function buildFields(): Field[] {
   const { battleData } = union();
-  const needed = new Map(ConfigUtil.getParam(NEEDED));
+  const needed = new Map(ConfigUtil.getParam(PARAMETER.GUILD_FIELD_WINS));
   return ConfigUtil.getParam(FIELDS).map(([fieldId]) => ({
     fieldId,
     name: UnionConst.BATTLE_TEXT[fieldId] ?? '',

@@ -6,6 +6,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
 import { NOT_IN_BATTLE } from '#rules/conditions/guild';
@@ -31,8 +32,6 @@ const OFFERS: Partial<Record<number, Partial<Record<number, readonly Action[]>>>
   },
 };
 
-/** The parameter with the most deputies, and the most of the elite. */
-const MOST_OFFICERS = 91;
 const [APPOINT, RELIEVE] = [1, 2] as const;
 /** Letters of a label at its full size; longer ones are smaller. */
 const SHORT = 4;
@@ -122,4 +121,4 @@ export class ManageMemAlert extends BaseView {
 
 const isFull = (position: number): boolean =>
   union().countAtPosition(position) >=
-  (ConfigUtil.getParam(MOST_OFFICERS)[position - LEGION_CAPTAIN_ASSITANT] ?? 0);
+  (ConfigUtil.getParam(PARAMETER.GUILD_OFFICERS)[position - LEGION_CAPTAIN_ASSITANT] ?? 0);

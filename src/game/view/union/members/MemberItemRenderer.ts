@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToLeave } from '#game/model/union/barriers';
@@ -16,8 +17,6 @@ const { MEMBER_ACTION, MEMBER_ACTION_TEXT, POSITION, RESULT } = UnionConst;
 const { ALREADY_TO_ENTER, ENTER_TO_CAPTAIN, IMPEACH_CAPTAIN, MANAGE_MEMBER, QUIT_LEGION } = MEMBER_ACTION;
 type Action = keyof typeof MEMBER_ACTION_TEXT;
 
-/** The parameter with the seconds without the captain until members may impeach. */
-const ABSENCE = 92;
 const [AGREE, REFUSE] = ['同意', '拒绝'];
 
 export class MemberItemRenderer extends PersonRow<UnionMemberData> {
@@ -72,7 +71,10 @@ function actionFor({ id, position }: UnionMemberData): Action | null {
 
 function barrierToImpeach({ isOnline, lastOnlineTime }: UnionMemberData): Barrier | undefined {
   const absence = isOnline ? 0 : Math.floor(Util.serverNow() / 1000 - lastOnlineTime);
-  return unless(absence >= ConfigUtil.getParam(ABSENCE, 0), codeText(RESULT.LANG_LEGION_CANNOT_IMPEACH));
+  return unless(
+    absence >= ConfigUtil.getParam(PARAMETER.CAPTAIN_ABSENCE, 0),
+    codeText(RESULT.LANG_LEGION_CANNOT_IMPEACH),
+  );
 }
 
 const BARRIERS: Partial<Record<Action, (member: UnionMemberData) => Barrier | undefined>> = {

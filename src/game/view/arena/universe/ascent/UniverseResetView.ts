@@ -4,16 +4,15 @@ import { carbon, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { PARAMETER } from '#data/const/parameters';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 
-/** Parameter. */
-const PRICE = 1874;
 /** How the questions are asked. */
 const PAID = 3;
 
 export interface UniverseResetView extends Skin<'UniverseResetSkin'> {}
 export class UniverseResetView extends BaseView {
-  private readonly price = ConfigUtil.getParam(PRICE);
+  private readonly price = ConfigUtil.getParam(PARAMETER.ASCENT_RESET_PRICE);
 
   constructor() {
     super();

@@ -13,7 +13,13 @@ import { realmName } from '../realms.ts';
 export type UniverseLogEntry = Reply<'SC_UNIVERSE_LOG'>['lines'][number];
 
 const INVASION_MAP = 1004;
-const [COME, GO, TALK, LEARN, RAID, EXPEL, POST] = [1, 2, 3, 5, 6, 7, 8];
+const COME = 1;
+const GO = 2;
+const TALK = 3;
+const LEARN = 5;
+const RAID = 6;
+const EXPEL = 7;
+const POST = 8;
 
 const person = (name: string): string => coloured(name, PERSON);
 const thing = (name: string): string => coloured(name, THING);

@@ -9,6 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { CarbonConst } from '#data/const/CarbonConst';
+import { PARAMETER } from '#data/const/parameters';
 import { stopTweens, tween } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { chapterPlace } from '#game/model/fuben/RogueState';
@@ -19,15 +20,13 @@ import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { MeatPigeonArtifactItemRender } from './MeatPigeonArtifactItemRender.ts';
 
 const { CURRENCY_2: BLESSING } = CarbonConst;
-/** Row of the parameters. */
-const PRICE = 1949;
 const { ASK, CLAIM, DRAW } = CarbonConst.BLESSING_ACT;
 const [IN_A_ROW, GAP] = [3, 14];
 const [TAKE, NONE] = ['领取赐福', '通过章节可得'];
 
 export interface MeatPigeonBlessingView extends Skin<'RogueBlessingSkin'> {}
 export class MeatPigeonBlessingView extends BaseView {
-  private readonly price = ConfigUtil.getParam(PRICE, 0);
+  private readonly price = ConfigUtil.getParam(PARAMETER.BLESSING_PRICE, 0);
 
   constructor() {
     super();

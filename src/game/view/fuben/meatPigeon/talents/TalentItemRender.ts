@@ -10,7 +10,10 @@ interface Tier {
 }
 
 /** Points. */
-const [WIDTH, GAP, HEIGHT, LINE] = [101, 50, 142, 3];
+const WIDTH = 101;
+const GAP = 50;
+const HEIGHT = 142;
+const LINE = 3;
 /** Of lines that lead to what is learnt, and of the others. */
 const [LIT, FAINT] = [0xffe27a, 0x7d8a86];
 
