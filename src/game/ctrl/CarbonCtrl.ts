@@ -1,4 +1,4 @@
-/** Speaks with the server of everything that is fought for. Each kind of dungeon has its messages in `carbon/`. */
+/** Speaks with the server of everything that is fought for. Each kind of dungeon has its messages in `fuben/`. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { joinFamilies } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';

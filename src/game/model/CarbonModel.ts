@@ -1,4 +1,4 @@
-/** How far the player has come in the campaign and in the dungeons. Each kind of dungeon keeps its state in `Carbon/`. */
+/** How far the player has come in the campaign and in the dungeons. Each kind of dungeon keeps its state in `fuben/`. */
 import { BaseModel } from '#core/base/BaseModel';
 import { joinFamilies } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
