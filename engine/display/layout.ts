@@ -116,20 +116,27 @@ export function arrange(
   }
   const left = layout.paddingLeft ?? 0;
   const top = layout.paddingTop ?? 0;
-  const innerWidth = width - left - (layout.paddingRight ?? 0);
-  const innerHeight = height - top - (layout.paddingBottom ?? 0);
-  if (layout.kind === 'row') arrangeRow(layout, flow, left, top, innerWidth, innerHeight);
-  else if (layout.kind === 'column') arrangeColumn(layout, flow, left, top, innerWidth, innerHeight);
-  else arrangeGrid(layout, flow, left, top, innerWidth, innerHeight);
+  const room = {
+    left,
+    top,
+    width: width - left - (layout.paddingRight ?? 0),
+    height: height - top - (layout.paddingBottom ?? 0),
+  };
+  if (layout.kind === 'row') arrangeRow(layout, flow, room);
+  else if (layout.kind === 'column') arrangeColumn(layout, flow, room);
+  else arrangeGrid(layout, flow, room);
+}
+
+/** What the padding leaves of a group. */
+interface Room extends Size {
+  readonly left: number;
+  readonly top: number;
 }
 
 function arrangeRow(
   layout: RowLayout,
   flow: readonly DisplayNode[],
-  left: number,
-  top: number,
-  width: number,
-  height: number,
+  { height, left, top, width }: Room,
 ): void {
   const gap = layout.gap ?? 0;
   const gaps = gap * (flow.length - 1);
@@ -150,10 +157,7 @@ function arrangeRow(
 function arrangeColumn(
   layout: ColumnLayout,
   flow: readonly DisplayNode[],
-  left: number,
-  top: number,
-  width: number,
-  height: number,
+  { height, left, top, width }: Room,
 ): void {
   const gap = layout.gap ?? 0;
   const gaps = gap * (flow.length - 1);
@@ -185,10 +189,7 @@ function shareSpare(align: AlignDown = 'start', spare: number, count: number) {
 function arrangeGrid(
   layout: GridLayout,
   flow: readonly DisplayNode[],
-  left: number,
-  top: number,
-  width: number,
-  height: number,
+  { height, left, top, width }: Room,
 ): void {
   if (flow.length === 0) return;
   const { columns, cell } = gridOf(layout, flow, width);

@@ -82,7 +82,6 @@ export class MainEntry {
    */
   initModel(): void {
     const { system } = GameGlobal;
-
     if (loginCtrl() === MainEntry.login) return;
     MainEntry.login = loginCtrl();
     for (const [id, ctrlClass] of CTRLS) system.register(id, ctrlClass, true);

@@ -1,6 +1,7 @@
 /** The drawing of a text: one mesh for all letters of a colour on a page of the glyph atlas. */
 import { Container } from 'pixi.js';
 import { type ColorMatrix, recolor } from '../../display/colorFilter.ts';
+import type { Size } from '../../display/DisplayNode.ts';
 import { type AtlasPage, type Glyph, type GlyphSet, glyphAtlas, PATCH } from './GlyphAtlas.ts';
 import { Letters } from './Letters.ts';
 import type { Letter, TextBlock, TextLook } from './TextBlock.ts';
@@ -12,6 +13,15 @@ interface Quads {
   readonly positions: number[];
   readonly uvs: number[];
 }
+
+/** A rectangle of a page. */
+interface Piece extends Size {
+  readonly x: number;
+  readonly y: number;
+}
+
+/** The middle of the white patch, so that no edge shows. */
+const WHITE: Piece = { x: PATCH / 2, y: PATCH / 2, width: 0, height: 0 };
 
 /** Letters that bring their own colours. */
 const COLORED = /\p{Emoji_Presentation}|\ufe0f/u;
@@ -97,29 +107,25 @@ function quadsOf(groups: Quads[], page: AtlasPage, color: number): Quads {
 }
 
 function addGlyph(quads: Quads, glyph: Glyph, pen: number, baseline: number): void {
-  const { x, y, width, height } = glyph;
-  addQuad(quads, pen + glyph.left, baseline + glyph.top, width, height, x, y, width, height);
+  addQuad(quads, pen + glyph.left, baseline + glyph.top, glyph, glyph);
 }
 
+/** Shows a piece of the page, in whatever size. */
 function addQuad(
   { page, positions, uvs }: Quads,
   left: number,
   top: number,
-  width: number,
-  height: number,
-  x: number,
-  y: number,
-  pieceWidth: number,
-  pieceHeight: number,
+  shown: Size,
+  piece: Piece,
 ): void {
-  const right = left + width;
-  const bottom = top + height;
+  const right = left + shown.width;
+  const bottom = top + shown.height;
   positions.push(left, top, right, top, right, bottom, left, bottom);
   const size = page.texture.width;
-  const u0 = x / size;
-  const v0 = y / size;
-  const u1 = (x + pieceWidth) / size;
-  const v1 = (y + pieceHeight) / size;
+  const u0 = piece.x / size;
+  const v0 = piece.y / size;
+  const u1 = (piece.x + piece.width) / size;
+  const v1 = (piece.y + piece.height) / size;
   uvs.push(u0, v0, u1, v0, u1, v1, u0, v1);
 }
 
@@ -136,6 +142,5 @@ function underline(
   if (!page) return;
   const thickness = Math.max(1, Math.round((size * scale) / 16));
   const top = baseline + Math.round(size * scale * 0.14);
-  // The middle of the white patch, so that no edge shows.
-  addQuad(quadsOf(fills, page, color), left, top, right - left, thickness, PATCH / 2, PATCH / 2, 0, 0);
+  addQuad(quadsOf(fills, page, color), left, top, { width: right - left, height: thickness }, WHITE);
 }

@@ -39,7 +39,6 @@ export class FeatureModel extends BaseModel {
 
   isFeatureOpen(preview: number): boolean {
     const row = ConfigUtil.getRow('FEATURE_PREVIEW', preview);
-
     return Boolean(row?.type) && common().isSystemOpen(row?.type as FeatureId);
   }
 

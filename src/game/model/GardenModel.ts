@@ -9,6 +9,7 @@ import { GardenConst } from '#data/const/GardenConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import { GARDEN_KEY, whyNotSold } from '#rules/conditions/garden';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { type Barrier, barredBy } from './common/Barrier.ts';
 import type { Reply } from './Reply.ts';
 
@@ -79,8 +80,6 @@ const { TASK_CLAIMED } = GardenConst;
 /** Below it a task is not claimed. */
 const COMPLETE = 2;
 
-/** Attacks of both kinds are one line. */
-const UNTOLD: readonly number[] = [2, 7];
 const VALUE = { textColor: 0x5fff6a };
 
 const rowsOf = <Name extends TableName>(table: Name) => rowsWithId(table) as unknown as Keyed<Name>[];
@@ -276,12 +275,11 @@ export class GardenModel extends BaseModel {
     return total;
   }
   attrRuns(attrs: Record<number, number>): TextElement[] {
-    return Object.entries(attrs)
-      .filter(([attr]) => !UNTOLD.includes(Number(attr)))
-      .flatMap(([attr, value]) => [
-        { text: Util.attrName(Number(attr)) ?? '' },
-        { text: `+${Util.attrValue(Number(attr), value)} `, style: VALUE },
-      ]);
+    const pairs = Object.entries(attrs).map(([attr, value]) => [Number(attr), value] as const);
+    return toldAttrs(pairs).flatMap(([attr, value]) => [
+      { text: Util.attrName(attr) ?? '' },
+      { text: `+${Util.attrValue(attr, value)} `, style: VALUE },
+    ]);
   }
 
   canUpgradeBowl(): boolean {

@@ -10,6 +10,7 @@ import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
 import { isUnlocked, MINES, neededFor, UNLOCK_PARAMETERS } from '#rules/baseBuildings';
 import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import type { BuildInfoData } from './build/BuildInfoData.ts';
 import { HouseRecords } from './build/HouseRecords.ts';
 import { type Barrier, isFree, unless } from './common/Barrier.ts';
@@ -191,13 +192,11 @@ export class HouseModel extends HouseRecords {
     return formations.map(([id, cfg]) => ({ id: Number(id), cfg }));
   }
 
-  /** What all known formations give together; both attacks are alike. */
+  /** What all known formations give together. */
   get formationAttrTotals(): AttrPair[] {
     const totals: AttrValues = [];
     for (const { row } of this.formation?.items ?? []) addAttrs(totals, row?.attrs);
-    return pairsOf(totals).filter(
-      ([attr]) => attr !== HeroConst.ATTR.ATT_M && attr !== HeroConst.ATTR.ATT_M_PER,
-    );
+    return toldAttrs(pairsOf(totals));
   }
 
   hasEmptyGarrisonSlot(): boolean {

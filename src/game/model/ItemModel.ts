@@ -68,7 +68,6 @@ export class ItemModel extends BaseModel<ItemCtrl> {
   /** Where the piece would be of use: 100 × the hero's place in the line-up + slot, or -1. */
   bestSlotForEquip(item: BagPropItemData, mustBeInBag = true): number {
     if (mustBeInBag && !this.itemsOf(TYPE_EQUIP).includes(item)) return -1;
-
     const keys = heroes().lineupHeroMap.map(({ lineupPosition }) => wornAt(lineupPosition, item.equipSlot));
     const isBetter = (key: number) => item.quality > (heroes().getEquipSlotData(key)?.propInfo.quality ?? 0);
     return keys.find(isBetter) ?? -1;
@@ -97,7 +96,6 @@ export class ItemModel extends BaseModel<ItemCtrl> {
   /** The bag holds what unlocks a new look. */
   hasSubtype112RedDot(): boolean {
     if (player().level < LOOKS_LEVEL) return false;
-
     return this.itemsOf(TYPE_PROP).some(({ itemId, itemConfig }) => {
       const look = itemConfig?.subType === LOOK && heroes().getLookOfItem(itemId);
       return look && !heroes().hasLook(...look);

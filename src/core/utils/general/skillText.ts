@@ -2,6 +2,7 @@
 
 import { GameGlobal } from '#core/GameGlobal';
 import { BattleConst } from '#data/const/BattleConst';
+import { RED } from '#data/const/qualities';
 import type { SkillRow } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import { maxima } from '../config/maxima.ts';
@@ -10,8 +11,6 @@ import { TextUtil } from '../TextUtil.ts';
 import { gameData } from './gameData.ts';
 
 const ENERGY_SKILL = 2;
-/** Heroes from this quality on awaken. */
-const AWAKENING_QUALITY = 6;
 
 const firstParam = (id: RowKey | undefined) => (id && getRow('SKILL_FIG', id)?.param[0]) || 0;
 
@@ -49,7 +48,7 @@ export function skillDescText(skillId: RowKey, hero: RowKey, group: RowKey, stag
   const skill = getRow('SKILL_FIG', skillId);
   if (!skill?.description) return [];
   const isPreview = Boolean(GameGlobal.viewer.getView('PREVIEW_HERO_UI'));
-  const canAwaken = (getRow('HERO', hero)?.quality ?? 0) >= AWAKENING_QUALITY;
+  const canAwaken = (getRow('HERO', hero)?.quality ?? 0) >= RED;
   const reached = isPreview ? (canAwaken ? maxima.maxHeroAwaken : 0) : stage;
   const bonus = gameData.bonusMap(hero, group, reached)[skill.energy ? 2 : 1] ?? 0;
   const percent = wholePercent(100 * bonus);

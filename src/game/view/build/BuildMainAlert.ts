@@ -18,6 +18,7 @@ import { barrierToLevel, barrierToWork } from '#game/model/build/barrierToBuild'
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type Step, showSteps } from '#game/view/common/parts/showSteps';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { upgradeWaits } from './baseNotices.ts';
 import { openSpeedUp, startUpgrade } from './upgradePath.ts';
 
@@ -25,8 +26,6 @@ const { MAIN } = BuildConst.BUILD_KIND;
 /** The tutorial that led here goes on once the window has closed, after so many milliseconds. */
 const [GUIDED, GUIDED_ON] = ['main_building', 'main_building_grows'];
 const SETTLED = 50;
-/** Magical attack grows like the physical one. */
-const LEFT_OUT = [2, 7];
 
 export interface BuildMainAlert extends Skin<'BuildMainAlertSkin'> {}
 export class BuildMainAlert extends BaseView {
@@ -88,7 +87,7 @@ function stepOf(level: number): Step | null {
   return row
     ? {
         name: `${row.name}（${level}级）`,
-        attrs: row.attrs.filter(([attr]) => !LEFT_OUT.includes(attr)),
+        attrs: toldAttrs(row.attrs),
       }
     : null;
 }

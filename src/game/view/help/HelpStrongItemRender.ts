@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { JumpConst } from '#data/const/JumpConst';
+import { RED } from '#data/const/qualities';
 import { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
 import { type Barrier, unless } from '#game/model/common/Barrier';
@@ -12,9 +13,6 @@ import { showBarrier } from '../common/parts/showBarrier.ts';
 import { followJump } from './followJump.ts';
 import { HelpEntry } from './HelpEntry.ts';
 import { HelpGoResourceRender } from './HelpGoResourceRender.ts';
-
-/** The quality from which on heroes awaken. */
-const AWAKENING_QUALITY = 6;
 
 export interface HelpStrongItemRender extends Skin<'HelpAdviceSkin'> {}
 export class HelpStrongItemRender extends HelpEntry<RowOf<'CULTIVATION_RECOMMENDATION'>> {
@@ -42,7 +40,7 @@ export class HelpStrongItemRender extends HelpEntry<RowOf<'CULTIVATION_RECOMMEND
     if (this.data.jump !== JumpConst.TYPE.HERO_AWAKEN) return undefined;
     const { quality = 0 } = heroes().getLineupHeroAt(pickedHero() + 1)?.heroData ?? {};
     return (
-      unless(quality >= AWAKENING_QUALITY, '红色及以上品质的英雄才能通灵') ??
+      unless(quality >= RED, '红色及以上品质的英雄才能通灵') ??
       unless(common().isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE), '英雄通灵尚未开启')
     );
   }

@@ -14,7 +14,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { HeroConst } from '#data/const/HeroConst';
 import { PackageConst } from '#data/const/PackageConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
@@ -28,6 +27,7 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
 import { nodeCost } from '#rules/growth/heroGrowth';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { HeroAnim } from './HeroAnim.ts';
 import { HeroAttrItemRenderer } from './info/HeroAttrItemRenderer.ts';
@@ -49,9 +49,7 @@ const BORN_SO = '天生真身，无需点亮灵脉';
 const TURN = 3600;
 
 const nodeAttrs = (node: number): readonly AttrPair[] =>
-  (ConfigUtil.getRow('HERO_JIE_XIAN_FIG', node)?.attrs ?? [])
-    // Attacks of both kinds are the same.
-    .filter(([attr]) => attr !== HeroConst.ATTR.ATT_M);
+  toldAttrs(ConfigUtil.getRow('HERO_JIE_XIAN_FIG', node)?.attrs);
 
 export interface HeroAwakingWin extends Skin<'HeroAwakingSkin'> {}
 export class HeroAwakingWin extends BaseView {

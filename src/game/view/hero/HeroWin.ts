@@ -34,7 +34,7 @@ import type { PickEntry } from './picks/HeroPickCell.ts';
 const { SC_HERO_UPDATE_ATTR } = ServerConst.MESSAGE_ID;
 const { ARTIFACT, MOUNT } = HeroEquipExItem.slotKinds;
 
-/** The features that open places of the line-up are counted on from here, by the index of the place. */
+/** Code for an empty list of heroes. */
 const NOBODY_THERE = 71;
 const LINEUP_FULL = '阵容已满';
 
@@ -236,17 +236,17 @@ export class HeroWin extends BaseView implements GrowthHost {
 
   private fillPlace(index: number): void {
     const { tips } = GameGlobal;
-
     const candidates = heroes().getLineupCandidates();
     if (!isFree(heroes().barrierToPlace(index))) return;
-    if (candidates.length === 0) tips.tipCodeAlt(NOBODY_THERE);
-    else if (heroes().lineupHeroMap.length >= LINEUP_PLACES) tips.tip(LINEUP_FULL);
+    if (heroes().lineupHeroMap.length >= LINEUP_PLACES) tips.tip(LINEUP_FULL);
     else this.offerHeroes(candidates, heroes().nextFreeLineupPosition());
   }
 
   /** For a place of the line-up, from 1. */
   offerHeroes(candidates: readonly PickEntry[], position: number): void {
-    GameGlobal.viewer.open('HERO_SELECT_SCROLLER', candidates, this.placeHero, this, position);
+    const { tips, viewer } = GameGlobal;
+    if (candidates.length === 0) tips.tipCodeAlt(NOBODY_THERE);
+    else viewer.open('HERO_SELECT_SCROLLER', candidates, this.placeHero, this, position);
   }
 
   private placeHero({ data }: PickEntry, [position]: readonly unknown[]): void {

@@ -22,7 +22,6 @@ export class ShareTipsView extends BaseView {
   /** The host answers when the player comes back from it. */
   onShareTap(): void {
     const { platform } = GameGlobal;
-
     platform.share('', '', '', () => {
       if (!playerCtrl().model.isShareRewardClaimed()) playerCtrl().claimShareReward();
     });

@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, login, player, union } from '#core/features';
-import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -12,10 +11,10 @@ import { RankBoard } from '#game/view/common/parts/RankBoard';
 import { DevilComesOtherRankRender, type DevilRank } from './DevilComesOtherRankRender.ts';
 import { DevilComesTypeTab, type SideTab } from './DevilComesTypeTab.ts';
 import { type DevilGuildRank, DevilUnionRankRender } from './DevilUnionRankRender.ts';
+import { boardTabs } from './devils.ts';
 
 type Ranks = Reply<'SC_DEVIL_COMES_RANK'>;
 
-const pageNames = () => [getText('TOTAL_DAMAGE'), getText('SINGLE_DAMAGE'), '仙盟'];
 const GUILD_PAGE = 2;
 const GUILDS = 30;
 /** Of who has not chosen a side. */
@@ -41,7 +40,7 @@ export class DevilComesRankUI extends BaseView {
     this.guildGrp.rankList.itemRenderer = DevilUnionRankRender;
     this.guildGrp.ownList.itemRenderer = DevilUnionRankRender;
     this.sideBar.itemRenderer = DevilComesTypeTab;
-    this.tabBar.items = pageNames().map(name => ({ name }));
+    this.tabBar.items = boardTabs();
     UIUtil.onChange(this.tabBar, this.onPageChange, this);
     UIUtil.onChange(this.sideBar, this.onSideTabChange, this);
     listen(this, { [MessageConst.DEVIL_COMES_RANK_UPDATE]: this.onRankArrived });

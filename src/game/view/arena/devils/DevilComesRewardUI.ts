@@ -1,11 +1,9 @@
 /** What the ranks of the devils' coming bring. */
 import { BaseView } from '#core/base/BaseView';
-import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { CommonRankReward3Render } from '#game/view/common/cells/CommonRankReward3Render';
-
-const tabNames = () => [getText('TOTAL_DAMAGE'), getText('SINGLE_DAMAGE'), '仙盟'];
+import { boardTabs } from './devils.ts';
 
 export interface DevilComesRewardUI extends Skin<'DevilComesRewardSkin'> {}
 export class DevilComesRewardUI extends BaseView {
@@ -13,7 +11,7 @@ export class DevilComesRewardUI extends BaseView {
     super();
     this.skinName = 'DevilComesRewardSkin';
     this.rewardScroller.rewardList.itemRenderer = CommonRankReward3Render;
-    this.tabBar.items = tabNames().map(name => ({ name }));
+    this.tabBar.items = boardTabs();
     UIUtil.onChange(this.tabBar, this.refresh, this);
   }
 

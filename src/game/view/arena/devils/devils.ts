@@ -1,4 +1,5 @@
 /** What the windows of the devils' coming know of the devils and of the five sides. */
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 
 const SIDES = ['沧海', '金乌', '紫霄', '青木', '赤焰'];
@@ -22,3 +23,7 @@ export const figureOf = (boss: number, level: number): number =>
 
 export const nameOf = (boss: number, level: number): string =>
   ConfigUtil.getField('MONSTER_FIG', monsterOf(boss, level), 'name', '');
+
+/** Of the boards, and of what their places bring. */
+export const boardTabs = () =>
+  [getText('TOTAL_DAMAGE'), getText('SINGLE_DAMAGE'), '仙盟'].map(name => ({ name }));

@@ -14,6 +14,7 @@ import { comesWithAnswer } from '#core/viewer/reading';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ArtConst } from '#data/const/ArtConst';
 import { ON_DARK } from '#data/const/colours';
+import { HeroConst } from '#data/const/HeroConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import { FrameClip, type ProgressBar } from '#engine';
@@ -26,6 +27,7 @@ import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
 import { planeLevelGains, planeStageGains } from '#rules/gains/planeGains';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 
 type PlanesInfo = Reply<'SC_PLANES_INFO'>;
 
@@ -36,11 +38,7 @@ const FLOAT_TIME = 500;
 const DIM = 0.25;
 const LIMIT_REACHED = '今日培养次数已用完';
 const VALUE = { textColor: ON_DARK.value };
-/** Both attacks grow alike, so one line tells of them. */
-const [LAST_SHOWN, OTHER_ATTACK] = [5, 2];
-
-const shown = (pairs: readonly AttrPair[]) =>
-  pairs.filter(([attr]) => attr <= LAST_SHOWN && attr !== OTHER_ATTACK);
+const shown = (pairs: readonly AttrPair[]) => toldAttrs(pairs).filter(([attr]) => attr <= HeroConst.ATTR.HP);
 
 /** The last one goes on. */
 const at = (list: readonly ItemCount[], index: number): ItemCount | undefined =>

@@ -213,7 +213,6 @@ export class CampaignResultUI extends BaseView {
 
 function moveGuideOn(): void {
   const { messager } = GameGlobal;
-
   const stage = carbon().getCurrentStageId();
   if (!GUIDED_STAGES.includes(stage) || login().guideMarker !== `stage_${stage}`) return;
   clock.after(BEFORE_GUIDE, () => {

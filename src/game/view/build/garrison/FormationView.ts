@@ -19,6 +19,7 @@ import { worthOfFormation } from '#game/model/build/worthOfStudies';
 import type { FormationSlot } from '#game/model/HouseModel';
 import { rowAt } from '#game/model/package/rowAt';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../../hero/info/HeroAttrItemRenderer.ts';
 import { BuildingHead } from '../BuildingHead.ts';
 import { FormationItemRenderer } from './FormationItemRenderer.ts';
@@ -110,7 +111,7 @@ export class FormationView extends BaseView {
       told: {
         at: place => {
           const at = place === level ? row : nextRow;
-          return { name: stageText(at?.levelText), attrs: told(at?.attrs) };
+          return { name: stageText(at?.levelText), attrs: toldAttrs(at?.attrs) };
         },
         note: [
           { text: '使用时　' },
@@ -142,14 +143,8 @@ export class FormationView extends BaseView {
 
 const stageText = ([stage, level]: readonly number[] = []): string => `${stage}重${level}级`;
 
-/** Both attacks grow alike, so one is told. */
-const told = (attrs: readonly AttrPair[] = []): AttrPair[] => attrs.filter(([attr]) => attr !== 2);
-
-function inUse(attrs: readonly AttrPair[] = [], isNext = false): TextElement[] {
-  return attrs
-    .filter(([attr]) => attr !== 7)
-    .map(([attr, value]) => ({
-      text: Util.attrLine(attr, value, true),
-      ...(isNext && { style: NEXT }),
-    }));
-}
+const inUse = (attrs?: readonly AttrPair[], isNext = false): TextElement[] =>
+  toldAttrs(attrs).map(([attr, value]) => ({
+    text: Util.attrLine(attr, value, true),
+    ...(isNext && { style: NEXT }),
+  }));

@@ -51,7 +51,6 @@ export class GetRewardsUI extends BaseView {
 
   override onExit(): void {
     const { messager, viewer } = GameGlobal;
-
     if (guide().hasPendingGuide()) {
       guide().setPendingGuide(false);
       guideCtrl().showGuideStep(GUIDE_STEP);

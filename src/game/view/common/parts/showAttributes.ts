@@ -1,9 +1,9 @@
 /** Writes what something gives into a part of a skin, below what gives it. */
 import { ON_PAPER } from '#data/const/colours';
-import { HeroConst } from '#data/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { List, RichLabel } from '#engine';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 
 interface AttributesPart {
   readonly headLbl: RichLabel;
@@ -12,17 +12,14 @@ interface AttributesPart {
 
 const VALUE_COLOR = ON_PAPER.enough;
 
-/** Both attacks are one line. */
-const UNTOLD = HeroConst.ATTR.ATT_M;
-
 /** `grown` tells how far it has come. */
 export function showAttributes(
   { attrList, headLbl }: AttributesPart,
   title: string,
-  attrs: readonly AttrPair[] = [],
+  attrs?: readonly AttrPair[],
   grown = '',
 ): void {
   headLbl.elements = [{ text: title }, { text: `　${grown}`, style: { textColor: VALUE_COLOR } }];
   attrList.itemRenderer = HeroAttrItemRenderer;
-  attrList.items = attrs.filter(([attr]) => attr !== UNTOLD);
+  attrList.items = toldAttrs(attrs);
 }

@@ -23,7 +23,7 @@ import { CarbonArenaPlayerRender } from './CarbonArenaPlayerRender.ts';
 import { type LadderRow, ladderRows } from './ladderRows.ts';
 import { ownRankText } from './ownRankText.ts';
 
-/** Row of the rules, and of the parameters. */
+/** Row of the rules. */
 const RULES = 220;
 
 /** Points by which rows overlap, above the first and below the last one: the stages go down in a zigzag. */

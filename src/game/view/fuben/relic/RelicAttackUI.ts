@@ -1,16 +1,11 @@
 /** Who holds the site that the player is about to rob. */
 
-import { battleCtrl, carbon } from '#core/features';
-import { codeText } from '#core/getText';
+import { battleCtrl } from '#core/features';
 import { BattleConst } from '#data/const/BattleConst';
-import { unless } from '#game/model/common/Barrier';
 import type { RelicData } from '#game/model/fuben/RelicData';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { PreyView } from '../PreyView.ts';
-import { ATTACKS, attackCount } from './relicTexts.ts';
-
-/** The number of the text. */
-const NO_ATTACKS = 88;
+import { ATTACKS, attackCount, barrierToAttack } from './relicTexts.ts';
 
 type Held = Pick<RelicData, 'guildName' | 'level' | 'playerId' | 'playerName' | 'rewards'>;
 
@@ -20,7 +15,7 @@ export class RelicAttackUI extends PreyView {
 
   constructor() {
     super('RelicAttackSkin');
-    beginsFight(this.robBtn, () => unless(carbon().relicAttacksLeft() > 0, codeText(NO_ATTACKS)));
+    beginsFight(this.robBtn, barrierToAttack);
   }
 
   override onOpen(site: Held): void {

@@ -8,16 +8,15 @@ import { Util } from '#core/utils/Util';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, stopTweens, tween } from '#engine';
+import { isFree } from '#game/model/common/Barrier';
 import type { RelicData } from '#game/model/fuben/RelicData';
 import { levelTitle } from '#game/view/per/levelTitle';
-import { relicPicture } from './relicTexts.ts';
+import { barrierToAttack, relicPicture } from './relicTexts.ts';
 
 const OWN_NAME = 0x42ff4f;
 const OTHER_NAME = 0xffffff;
 /** So shortly before its end, nobody gets there in time. */
 const LAST_MOMENT = 11_000;
-/** The number of the text. */
-const NO_ATTACKS = 88;
 
 export interface RelicItem extends Skin<'RelicSiteSkin'> {}
 export class RelicItem extends Component {
@@ -81,7 +80,6 @@ export class RelicItem extends Component {
 
   private onTap(): void {
     if (this.slot === 0 || !this.site) return;
-    if (carbon().relicAttacksLeft() > 0) GameGlobal.viewer.open('CARBON_RELIC_ATTACK', this.site);
-    else GameGlobal.tips.tipCodeAlt(NO_ATTACKS);
+    if (isFree(barrierToAttack())) GameGlobal.viewer.open('CARBON_RELIC_ATTACK', this.site);
   }
 }

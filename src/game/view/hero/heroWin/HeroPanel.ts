@@ -48,8 +48,6 @@ const SHAPE_SCALE = 0.8;
 /** The rule that explains what heroes do in a team. */
 const TYPE_RULE = 184;
 const TYPE_TITLE = '英雄定位';
-/** Code for an empty list of heroes. */
-const NOBODY_THERE = 71;
 const CANNOT_REPLACE = '主角无法替换';
 
 export class HeroPanel {
@@ -92,7 +90,6 @@ export class HeroPanel {
     const { tips } = GameGlobal;
     const candidates = heroes().getLineupCandidates(hero.heroData.configId);
     if (hero.isMainHero) tips.tipAlt(CANNOT_REPLACE);
-    else if (candidates.length === 0) tips.tipCodeAlt(NOBODY_THERE);
     else this.win.offerHeroes(candidates, hero.lineupPosition);
   }
 

@@ -2,9 +2,9 @@
 import { BaseView } from '#core/base/BaseView';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { HeroConst } from '#data/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 
 interface Bonus {
   readonly level?: number;
@@ -43,13 +43,10 @@ export class AddAttrListView extends BaseView {
       ]);
       part.attrLbl.elements = shown.flatMap(({ addition = [] }, i): TextElement[] => [
         { text: lineBreak(i) },
-        ...addition
-          // Attacks of both kinds are the same.
-          .filter(([attr]) => attr !== HeroConst.ATTR.ATT_M)
-          .flatMap(([attr, amount]) => [
-            { text: `${Util.attrName(attr)}+`, style: lead },
-            { text: `${Util.attrValue(attr, amount)}  `, style: value },
-          ]),
+        ...toldAttrs(addition).flatMap(([attr, amount]) => [
+          { text: `${Util.attrName(attr)}+`, style: lead },
+          { text: `${Util.attrValue(attr, amount)}  `, style: value },
+        ]),
       ]);
     }
   }

@@ -6,10 +6,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { MiniGameConst } from '#data/const/MiniGameConst';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import type { BossHero } from './bossLevels.ts';
-
-/** The magical attack says the same as the physical one. */
-const MAGICAL_ATTACK = 2;
 
 const SKILL = [
   { text: '怒气随时间恢复，满时的一击\n' },
@@ -34,7 +32,7 @@ export class MiniGameBossHeroInfoView extends BaseView {
     this.iconImg.source = UIUtil.itemIconPath(row.hero);
     this.countLbl.text = '';
     this.nameLbl.text = hero?.name ?? '';
-    const attrs = row.attrs.filter(([attr]) => attr !== MAGICAL_ATTACK);
+    const attrs = toldAttrs(row.attrs);
     const facts = [
       ...attrs.map(([attr, value]) => [nameOf(attr), String(value)] as const),
       ['攻击间隔', `${(row.attackInterval / 1000).toFixed(1)}秒`] as const,

@@ -35,7 +35,7 @@ interface Field {
 const RULES = 68;
 /** Places that are named even while nobody has them. */
 const LEADERS = 3;
-/** Rows of the parameters: the victories that open each field, and the fields in their order. */
+/** Row of the parameters: the fields in their order. */
 const FIELDS = 446;
 const FIELD_IS_CLOSED = 231;
 /** In ticks. */

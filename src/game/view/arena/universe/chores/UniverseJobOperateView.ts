@@ -13,14 +13,13 @@ import { RoleStand } from '#game/view/common/parts/RoleStand';
 import { StrengthNote } from '#game/view/common/parts/StrengthNote';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { type PostHolder, type PostSlot, postPicture, standOf } from './PostPart.ts';
 import { challengesText } from './UniverseJobView.ts';
 
 const { RESIGN, TAKE } = ArenaConst.POST_ACT;
 const { POST: FIGHT } = ArenaConst.MAP_ACT;
 const LABELS: Record<number, string> = { [TAKE]: '就任', [RESIGN]: '卸任', [FIGHT]: '挑战' };
-/** They only repeat others. */
-const UNTOLD = [2, 7, 18];
 /** From this day of the server on, officials have power. */
 const POWER_DAY = 35;
 
@@ -70,9 +69,7 @@ export class UniverseJobOperateView extends BaseView {
     this.rewardGrp.countLbl.elements = [{ text: `×${count}` }];
     setShown(this.officialGrp, game().daysSinceOpen >= POWER_DAY);
     this.officialGrp.officialLbl.text = `×${officialValue}`;
-    this.attrList.items = attributes
-      .filter(([attr]) => !UNTOLD.includes(attr))
-      .map(([attr, value]) => [attr, value, 1] as const);
+    this.attrList.items = toldAttrs(attributes).map(([attr, value]) => [attr, value, 1] as const);
   }
 
   private refreshCount(): void {

@@ -10,9 +10,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { barrierToRepeat } from '#game/model/common/barrierToRepeat';
+import { ownedOf } from '#game/view/common/cells/amounts';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
-import { helpCost, owned } from './helpers.ts';
+import { helpCost } from './helpers.ts';
 import { TrialHelpRender } from './TrialHelpRender.ts';
 
 const RULES = 234;
@@ -53,7 +54,7 @@ export class TrialHelpView extends BaseView {
 
   override tick(): void {
     const [item] = helpCost();
-    this.ownList.items = [[item, owned(item)]];
+    this.ownList.items = [[item, ownedOf(item)]];
   }
 
   private changePage(): void {

@@ -1,5 +1,4 @@
 /** What the windows of help have in common: how players are written, and what help costs and brings. */
-import { player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { PARAMETER } from '#data/const/parameters';
 import type { Reply } from '#game/model/Reply';
@@ -14,5 +13,3 @@ export const helpReward = () => ConfigUtil.getParam(PARAMETER.HELP_REWARD, 0);
 
 export const showPeer = (head: HeadCircleItem, { faceId, figureClass, figureKind }: TrialHelpPlayer): void =>
   head.setHeadFrom(faceId, figureKind, figureClass);
-
-export const owned = (item: number): number => player().getResourceAmount(item);
