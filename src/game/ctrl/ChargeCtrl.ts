@@ -13,7 +13,7 @@ import type { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
 import { ChargeModel } from '../model/ChargeModel.ts';
-import { moneyPrice } from '../model/common/money.ts';
+import { moneyPrice } from '../model/common/realMoney.ts';
 import type { Reply } from '../model/Reply.ts';
 
 declare module '#core/GameSystem' {

@@ -4,7 +4,7 @@ import { activityCtrl, chargeCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { JADE } from '#data/const/items';
 import type { EventRechargeRow } from '#game/model/activity/offers/EventRechargeState';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import { type OfferRecord, OfferRow } from '../common/rows/OfferRow.ts';
 
 export class EventRechargeItemRender extends OfferRow<EventRechargeRow> {

@@ -3,7 +3,7 @@
 import { chargeCtrl, garden, gardenCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { JADE } from '#data/const/items';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import type { GardenPurchase } from '#game/model/GardenModel';
 import { type OfferRecord, OfferRow } from '../common/rows/OfferRow.ts';
 

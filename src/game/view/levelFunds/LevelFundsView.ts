@@ -10,7 +10,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ON_LIGHT } from '#data/const/colours';
 import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import type { LevelFundRow } from '#game/model/fuben/LevelFundState';
 import { leaveWhenOver } from '../activities/leaveWhenOver.ts';
 import { stageLabel } from '../battle/screen/headings.ts';

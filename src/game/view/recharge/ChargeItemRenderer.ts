@@ -7,7 +7,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ArtConst } from '#data/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 
 const JADE = 1;
 /** This amount stands out. */

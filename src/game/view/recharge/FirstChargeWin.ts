@@ -8,7 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { FirstRechargeDay } from '#game/model/activity/newcomer/FirstRechargeData';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { claimState } from '../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../common/rows/RewardRow.ts';

@@ -7,7 +7,7 @@ import { Util } from '#core/utils/Util';
 import { DAY } from '#data/const/time';
 import { ItemRenderer } from '#engine';
 import type { MonthCard } from '#game/model/activity/welfare/MonthCardData';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#rules/prices/monthCards';
 
 const TAKEN = 1;

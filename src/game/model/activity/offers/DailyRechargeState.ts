@@ -8,7 +8,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { isWithinReach } from '#rules/conditions/sales';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
-import { moneyAmount } from '../../common/money.ts';
+import { moneyAmount } from '../../common/realMoney.ts';
 import type { Reply } from '../../Reply.ts';
 
 type DailyState = Reply<'SC_DAILYRECH_PANEL'>;

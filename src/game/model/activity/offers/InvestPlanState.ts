@@ -4,7 +4,7 @@ import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
-import { moneyAmount } from '../../common/money.ts';
+import { moneyAmount } from '../../common/realMoney.ts';
 import type { Reply } from '../../Reply.ts';
 
 type Plan = Reply<'SC_INVEST_PLAN_INFO_UPDATA'>['plan'];

@@ -5,7 +5,7 @@ import { Util } from '#core/utils/Util';
 import { DAY } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import { isWithinReach } from '#rules/conditions/sales';
-import { moneyAmount, pricedDescription } from '../../common/money.ts';
+import { moneyAmount, pricedDescription } from '../../common/realMoney.ts';
 import type { Reply } from '../../Reply.ts';
 
 type RechargeState = Reply<'SC_RECHARGE_ACTIVITY_PANEL_DATA'>['states'][number];

@@ -3,7 +3,7 @@ import { Family } from '#core/base/Family';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { moneyAmount, pricedDescription } from '../../common/money.ts';
+import { moneyAmount, pricedDescription } from '../../common/realMoney.ts';
 import type { Reply } from '../../Reply.ts';
 
 type SingleState = Reply<'SC_SINGLERECHARGE_INFOCOM'>;

@@ -1,6 +1,6 @@
 /** What windows show of a gift that is bought with money or jade, whichever activity sells it. */
 import type { ItemCount, RowOf } from '#data/tables/Tables';
-import { moneyAmount, pricedDescription } from '../../common/money.ts';
+import { moneyAmount, pricedDescription } from '../../common/realMoney.ts';
 
 export interface SoldRow {
   /** The product that is paid for. */

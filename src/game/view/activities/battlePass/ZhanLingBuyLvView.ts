@@ -6,7 +6,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
 import type { RowOf } from '#data/tables/Tables';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#rules/prices/passLevels';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 

@@ -7,7 +7,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { showPraise } from './passTexts.ts';
 

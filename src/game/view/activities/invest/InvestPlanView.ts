@@ -11,7 +11,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { DAY } from '#data/const/time';
 import type { InvestPlanDay } from '#game/model/activity/offers/InvestPlanState';
 import type { ActivityTab } from '#game/model/activity/TabState';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { showRules } from '../showRules.ts';

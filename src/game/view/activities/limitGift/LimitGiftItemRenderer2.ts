@@ -1,7 +1,7 @@
 /** A gift that is bought with money, and then taken. */
 import { activityCtrl } from '#core/features';
 import type { RechargeGiftRow } from '#game/model/activity/offers/RechargeGiftState';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
 const PER_DAY = '每日';

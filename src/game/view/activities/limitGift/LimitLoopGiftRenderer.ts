@@ -4,7 +4,7 @@ import { activityCtrl } from '#core/features';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { JADE } from '#data/const/items';
 import type { LoopGiftRow } from '#game/model/activity/offers/LoopGiftState';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
 const IN_MONEY = 1;

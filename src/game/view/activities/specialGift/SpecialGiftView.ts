@@ -11,7 +11,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ArtConst } from '#data/const/ArtConst';
 import { ON_PAPER } from '#data/const/colours';
 import type { SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 

@@ -4,7 +4,7 @@ import { activities, activityCtrl, chargeCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import { type OfferRecord, OfferRow } from '#game/view/common/rows/OfferRow';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
 

@@ -8,7 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { CustomGift } from '#game/model/activity/offers/CustomGiftState';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
-import { moneyPrice } from '#game/model/common/money';
+import { moneyPrice } from '#game/model/common/realMoney';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { rowKey } from '#game/view/common/rows/rowKey';

@@ -1,4 +1,4 @@
-/** Prices in money. Some hosts ask for prices of their own. */
+/** Prices in real money. Some hosts ask for prices of their own. */
 import { GameGlobal } from '#core/GameGlobal';
 
 interface Priced {
