@@ -4,7 +4,7 @@ import { texts } from '#data/texts/shared';
 import { texts as shopTexts } from '#data/texts/shop';
 import { ItemIcon } from '../common/cells.tsx';
 import { AtTheEnd, Steps } from '../common/growth.tsx';
-import { Empty, Ground, Panel } from '../common/panels.tsx';
+import { Empty, Ground, Panel, RowGround } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -122,14 +122,7 @@ export const FormationSkin = () => (
 
 export const FormationItemSkin = () => (
   <skin states={['up', 'selected']} width={152} height={138}>
-    <image
-      source="panel_paper_png"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      states={{ selected: { source: 'panel_chosen_png' } }}
-    />
+    <RowGround />
     <image id="iconImg" width={88} height={88} centerX={0} top={6} />
     <custom id="glints" is="Loop" of="build_clip_18" x={76} y={90} scaleX={0.5} scaleY={0.8} />
     <label id="nameLbl" {...text.value} size={24} centerX={0} bottom={8} />

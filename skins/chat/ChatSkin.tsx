@@ -1,7 +1,7 @@
 /** The chat: a tab for each channel, the friends with whom the player talks, and a line to speak with. */
 import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
-import { Empty, Panel } from '../common/panels.tsx';
+import { Empty, Panel, RowGround } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
 import { FrameGround, TitlePlate } from '../common/windows.tsx';
@@ -76,14 +76,7 @@ export const ChatFriendSkin = () => (
 
 export const ChatFriendTabSkin = () => (
   <skin states={['up', 'selected']} width={136} height={164}>
-    <image
-      source="panel_paper_png"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      states={{ selected: { source: 'panel_chosen_png' } }}
-    />
+    <RowGround />
     <Head id="headGrp" centerX={0} top={20} />
     <label id="nameLbl" {...text.note} centerX={0} bottom={8} maxWidth={124} maxLines={1} />
     <button id="closeBtn" skin="ForgetButton" left={-2} top={-2} />

@@ -2,7 +2,7 @@
 import { texts } from '#data/texts/shared';
 import type { Children } from '../elements/elements.ts';
 import { field } from '../elements/jsx-runtime.ts';
-import { Ground } from './panels.tsx';
+import { Ground, RowGround } from './panels.tsx';
 import { colour, space, text } from './theme.ts';
 
 /** As wide as the content of a page. Those of wheels are lower. */
@@ -50,14 +50,7 @@ export const ActivityTabs = () => (
 
 const tabOf = (width: number) => (
   <skin states={['up', 'selected']} width={width} height={112}>
-    <image
-      source="panel_note_png"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      states={{ selected: { source: 'panel_chosen_png' } }}
-    />
+    <RowGround source="panel_note_png" />
     <image source={field('icon')} width={72} height={72} centerX={0} top={2} touchable={false} />
     <label
       {...text.note}

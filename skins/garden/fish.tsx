@@ -1,6 +1,6 @@
 /** Windows and rows about fish: what was caught, what lives in the bowls, and all that there are. */
 import { texts } from '#data/texts/shared';
-import { Empty, Ground, Heading, Panel, Seal } from '../common/panels.tsx';
+import { Empty, Ground, Heading, Panel, RowGround, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, FlowDialog, Window } from '../common/windows.tsx';
@@ -211,14 +211,7 @@ export const GardenFishRodSkin = () => (
 
 export const GardenRodSkin = () => (
   <skin states={['up', 'selected']} percentWidth={100} minWidth={600} height={150}>
-    <image
-      source="panel_paper_png"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      states={{ selected: { source: 'panel_chosen_png' } }}
-    />
+    <RowGround />
     <row left={18} right={18} top={0} bottom={0} gap={space.row} alignY="center">
       <image id="rodImg" width={220} height={110} />
       <Content>

@@ -1,5 +1,5 @@
 /** What several windows of the guild have in common: its flag, and the form of its founding and its settings. */
-import { Panel } from '../common/panels.tsx';
+import { Panel, RowGround } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 import { field } from '../elements/jsx-runtime.ts';
@@ -19,14 +19,7 @@ export const Flag = ({ small = false, ...image }: { small?: boolean } & Elements
 /** One of the flags to choose from; shows the field `picture`. */
 export const UnionFlagTabSkin = () => (
   <skin states={['up', 'selected']} width={118} height={138}>
-    <image
-      source="panel_paper_png"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      states={{ selected: { source: 'panel_chosen_png' } }}
-    />
+    <RowGround />
     <image source={field('picture')} centerX={0} centerY={0} touchable={false} />
   </skin>
 );

@@ -1,6 +1,6 @@
 /** Gifts that are offered to one player for a while: a tab with a number for each. */
 import { texts } from '#data/texts/shared';
-import { Badge, Panel } from '../../common/panels.tsx';
+import { Badge, Panel, RowGround } from '../../common/panels.tsx';
 import { space, text } from '../../common/theme.ts';
 import { FlowFrame } from '../../common/windows.tsx';
 import { field } from '../../elements/jsx-runtime.ts';
@@ -55,14 +55,7 @@ export const SpecialGiftSkin = () => (
 
 export const GiftTab = () => (
   <skin states={['up', 'selected']} width={TAB} height={TAB}>
-    <image
-      source="panel_note_png"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      states={{ selected: { source: 'panel_chosen_png' } }}
-    />
+    <RowGround source="panel_note_png" />
     <label {...text.name} text={field('name')} centerX={0} centerY={0} />
   </skin>
 );

@@ -1,7 +1,7 @@
 /** What every day brings: the month to sign in for, the first eight days, and rewards for time in the game. */
 import { texts as activityTexts } from '#data/texts/activity';
 import { ItemIcon } from '../../common/cells.tsx';
-import { ItemSeal, Panel } from '../../common/panels.tsx';
+import { ItemSeal, Panel, RowGround } from '../../common/panels.tsx';
 import { colour, space, text } from '../../common/theme.ts';
 import { Window } from '../../common/windows.tsx';
 
@@ -61,15 +61,7 @@ export const SignDay8Skin = () => (
 
 export const SignDay8ItemSkin = () => (
   <skin states={['up', 'selected']} {...CARD}>
-    <image
-      id="groundImg"
-      source="panel_paper_png"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      states={{ selected: { source: 'panel_chosen_png' } }}
-    />
+    <RowGround id="groundImg" />
     <label id="dayLbl" {...text.value} size={22} color={colour.heading} centerX={0} top={10} />
     <ItemIcon size={96} centerX={0} top={42} touchable={false} childrenTouchable={false} />
     <label id="nameLbl" {...text.note} maxLines={1} maxWidth={140} centerX={0} bottom={14} />
