@@ -9,20 +9,19 @@ import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { AlienCrossComp, type Centre } from './AlienCrossComp.ts';
 import { returnToCentre } from './centres.ts';
-import { InvasionButtons } from './InvasionButtons.ts';
+import { setUpInvasionButtons } from './setUpInvasionButtons.ts';
 
 const VALUE = { textColor: 0xff7e00 };
 
 export interface AlienInvasionActView extends Skin<'AlienInvasionActSkin'> {}
 export class AlienInvasionActView extends BaseView {
   private readonly cards: readonly AlienCrossComp[];
-  private readonly buttons: InvasionButtons;
 
   constructor() {
     super();
     this.skinName = 'AlienInvasionActSkin';
     this.cards = this.cardParts.map(part => new AlienCrossComp(part, centre => this.choose(centre)));
-    this.buttons = new InvasionButtons(this);
+    setUpInvasionButtons(this);
     keepFresh(this, this.refreshCards, this.refreshOwn);
   }
 
@@ -34,7 +33,6 @@ export class AlienInvasionActView extends BaseView {
   override onOpen(): void {
     this.refreshCards();
     this.refreshOwn();
-    this.buttons.refresh();
   }
 
   private refreshOwn(): void {

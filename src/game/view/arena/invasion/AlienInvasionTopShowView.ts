@@ -7,21 +7,20 @@ import { Util } from '#core/utils/Util';
 import { ON_DARK } from '#data/const/colours';
 import { AlienTopShowComp } from './AlienTopShowComp.ts';
 import { rankKinds } from './centres.ts';
-import { InvasionButtons } from './InvasionButtons.ts';
+import { setUpInvasionButtons } from './setUpInvasionButtons.ts';
 
 const VALUE = { textColor: ON_DARK.value };
 
 export interface AlienInvasionTopShowView extends Skin<'AlienInvasionTopSkin'> {}
 export class AlienInvasionTopShowView extends BaseView {
   private readonly cards: readonly AlienTopShowComp[];
-  private readonly buttons: InvasionButtons;
 
   constructor() {
     super();
     this.skinName = 'AlienInvasionTopSkin';
     const { card1, card2, card3, card4 } = this.bestGrp;
     this.cards = [card1, card2, card3, card4].map(part => new AlienTopShowComp(part));
-    this.buttons = new InvasionButtons(this);
+    setUpInvasionButtons(this);
     this.buttonGrp.logBtn.visible = this.buttonGrp.logBtn.inFlow = false;
     keepFresh(this, this.refresh);
   }
@@ -33,7 +32,6 @@ export class AlienInvasionTopShowView extends BaseView {
 
   private refresh(): void {
     const { invasionInfo } = arena();
-    this.buttons.refresh();
     if (!invasionInfo) return;
     const { bestCentreId, bestCentreScore, bestPlayers } = invasionInfo;
     this.cards.forEach((card, i) => {

@@ -3,7 +3,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battles } from '#core/features';
-import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
@@ -23,6 +22,7 @@ import { UnitPool } from '#game/view/common/map/UnitPool';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { moveBetweenBars } from '#game/view/main/barInsets';
+import { keepOfficialBadge } from '../universe/officialPower.ts';
 import { PlanesAttrRender, planesAttrs } from '../universe/PlanesAttrRender.ts';
 import { UniverseItem } from '../universe/UniverseItem.ts';
 import { CoreSlot, type Plane } from './CoreSlot.ts';
@@ -105,12 +105,9 @@ export class PlanesInvasionMapView extends BaseView {
     });
     topGrp.attrList.itemRenderer = PlanesAttrRender;
     UIUtil.onTap(topGrp.logBtn, () => viewer.show('ALIEN_INVASION_LOG_VIEW'));
-    UIUtil.onTap(topGrp.officialGrp, () =>
-      viewer.open('ARENA_OFFCIAL_ITEM_INFO_VIEW', arena().officialNumber),
-    );
+    keepOfficialBadge(this, topGrp.officialGrp, () => arena().isInInvasion);
     UIUtil.onTap(bottomGrp.leaveBtn, this.onLeaveTap, this);
     keepBarrier(bottomGrp.leaveBtn, barrierToLeave);
-    keepFresh(this, this.refreshOfficialBadge);
     listen(this, {
       [MessageConst.UNIVERSE_PLAYER_UPDATE]: this.refreshUnits,
       [MessageConst.ALIEN_CROSS_INFO]: this.refreshPlanes,
@@ -178,7 +175,6 @@ export class PlanesInvasionMapView extends BaseView {
     stopTweens(this.topGrp.blinkImg);
     if (isInInvasion)
       tween(this.topGrp.blinkImg, { loop: true }).to({ alpha: 0.3 }, BLINK_TIME).to({ alpha: 1 }, BLINK_TIME);
-    this.refreshOfficialBadge();
     this.refreshPosition();
     this.refreshPlanes();
   }
@@ -277,12 +273,6 @@ export class PlanesInvasionMapView extends BaseView {
   private goToHub(): void {
     tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
     this.close();
-  }
-
-  refreshOfficialBadge(): void {
-    const { isInInvasion, officialNumber } = arena();
-    this.topGrp.officialGrp.visible = isInInvasion && officialNumber > 0;
-    this.topGrp.officialGrp.numberLbl.text = String(officialNumber);
   }
 
   // ---- wounds

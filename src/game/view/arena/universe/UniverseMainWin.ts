@@ -17,6 +17,7 @@ import type { ScheduleTable } from '#data/tables/activity/activities';
 import { type Group, type Label, stopTweens, tween } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { eventToday } from '#game/view/main/act/eventHours';
+import { keepOfficialBadge } from './officialPower.ts';
 import { type PlanesAttr, PlanesAttrRender } from './PlanesAttrRender.ts';
 import { realmName, realms } from './realms.ts';
 import { UniverseBaseMain } from './UniverseBaseMain.ts';
@@ -54,12 +55,12 @@ export class UniverseMainWin extends UniverseBaseMain {
     UIUtil.onTap(topGrp.replayBtn, () => viewer.open('UNIVERSE_REPLAY_VIEW'));
     UIUtil.onTap(topGrp.resetBtn, () => viewer.open('UNIVERSE_RESET_VIEW'));
     UIUtil.onTap(topGrp.trialBtn, () => viewer.open('UNIVERSE_TRIAL_VIEW'));
-    UIUtil.onTap(topGrp.officialGrp, this.openOfficialInfo, this);
+    keepOfficialBadge(this, topGrp.officialGrp);
     UIUtil.onTap(bottomGrp.backBtn, this.leave, this);
     UIUtil.onTapScale(this.pieceGrp9.enterBtn, this.openDevilPalace, this);
     UIUtil.onTapScale(this.teamGrp.enterBtn, this.openTeamDungeons, this);
     UIUtil.onTapScale(this.alienGrp.enterBtn, this.openAlienInvasion, this);
-    keepFresh(this, this.refreshMapButtons, this.refreshCentre, this.refreshOfficialBadge);
+    keepFresh(this, this.refreshMapButtons, this.refreshCentre);
     listen(this, { [MessageConst.ALIEN_INVASION_RESULT]: this.showInvadeReport });
   }
 
@@ -79,7 +80,6 @@ export class UniverseMainWin extends UniverseBaseMain {
     const isInvasionKnown = common().isSystemOpen(ALIEN_CROSS);
     this.topGrp.attrList.visible = isInvasionKnown;
     if (isInvasionKnown) this.fillPlaneAttribute();
-    this.refreshOfficialBadge();
     this.tick();
   }
 
@@ -158,16 +158,6 @@ export class UniverseMainWin extends UniverseBaseMain {
     const first = rows.find(([, { kind }]) => kind === this.planeAttributeKind);
     const buffs: PlanesAttr[] = first ? [{ id: Number(first[0]), cfg: first[1] }] : [];
     this.topGrp.attrList.items = buffs;
-  }
-
-  private refreshOfficialBadge(): void {
-    const { officialNumber } = arena();
-    this.topGrp.officialGrp.visible = officialNumber > 0;
-    this.topGrp.officialGrp.numberLbl.text = String(officialNumber);
-  }
-
-  private openOfficialInfo(): void {
-    GameGlobal.viewer.open('ARENA_OFFCIAL_ITEM_INFO_VIEW', arena().officialNumber);
   }
 
   // ---- maps

@@ -28,6 +28,7 @@ import { moveBetweenBars } from '#game/view/main/barInsets';
 import { MapEvents, openDevils } from './MapEvents.ts';
 import { MiniMap } from './MiniMap.ts';
 import { anotherMonster, monstersOn, placesAround } from './mapMonsters.ts';
+import { keepOfficialBadge } from './officialPower.ts';
 import { PlanesAttrRender, planesAttrs } from './PlanesAttrRender.ts';
 import { mapPicture, realmName } from './realms.ts';
 import { type MapMonster, UniverseItem } from './UniverseItem.ts';
@@ -83,7 +84,7 @@ export class UniverseWin extends BaseView {
     });
     topGrp.attrList.itemRenderer = PlanesAttrRender;
     this.bindButtons();
-    keepFresh(this, this.refreshInvasionPanel, this.refreshOfficialBadge);
+    keepFresh(this, this.refreshInvasionPanel);
     listen(this, {
       [MessageConst.UNIVERSE_PLAYER_UPDATE]: this.refreshUnits,
       [MessageConst.UNIVERSE_DATA_UPDATE]: this.onMapSwitched,
@@ -110,9 +111,7 @@ export class UniverseWin extends BaseView {
     UIUtil.onTap(topGrp.logBtn, this.openLog, this);
     UIUtil.onTap(topGrp.refreshBtn, this.askForOthers, this);
     UIUtil.onTap(topGrp.devilGrp.devilBtn, openDevils);
-    UIUtil.onTap(topGrp.officialGrp, () =>
-      viewer.open('ARENA_OFFCIAL_ITEM_INFO_VIEW', arena().officialNumber),
-    );
+    keepOfficialBadge(this, topGrp.officialGrp, () => arena().isInInvasion);
     UIUtil.onTap(bottomGrp.leaveBtn, this.leave, this);
   }
 
@@ -292,7 +291,6 @@ export class UniverseWin extends BaseView {
     topGrp.logBtn.label = isInInvasion ? '战报' : '纪事';
     topGrp.woundGrp.visible = topGrp.attrList.visible = isInInvasion;
     this.refreshInvasionPanel();
-    this.refreshOfficialBadge();
   }
 
   refreshInvasionPanel(): void {
@@ -309,12 +307,6 @@ export class UniverseWin extends BaseView {
     // Not over the battle in which it has happened.
     if (this.visible && end > 0 && Util.remainingMs(end) > 0)
       GameGlobal.viewer.show('SEVERE_WOUND_VIEW', ArenaConst.ORIGIN.FOREIGNER);
-  }
-
-  private refreshOfficialBadge(): void {
-    const { isInInvasion, officialNumber } = arena();
-    this.topGrp.officialGrp.visible = isInInvasion && officialNumber > 0;
-    this.topGrp.officialGrp.numberLbl.text = String(officialNumber);
   }
 
   // ---- as time passes

@@ -14,6 +14,7 @@ import { StrengthNote } from '#game/view/common/parts/StrengthNote';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
 import { toldAttrs } from '#rules/growth/wornAttrs';
+import { tellOfficialPower } from '../officialPower.ts';
 import { type PostHolder, type PostSlot, postPicture, standOf } from './PostPart.ts';
 import { challengesText } from './UniverseJobView.ts';
 
@@ -41,9 +42,7 @@ export class UniverseJobOperateView extends BaseView {
     UIUtil.onTap(this.actionBtn, this.onAction, this);
     keepBarrier(this.actionBtn, () => this.barrier);
     UIUtil.onTap(this.rewardGrp, () => Util.showItemInfo(this.row?.rewards[0]?.[0] ?? 0));
-    UIUtil.onTap(this.officialGrp, () =>
-      GameGlobal.viewer.open('ARENA_OFFCIAL_ITEM_INFO_VIEW', arena().officialNumber),
-    );
+    UIUtil.onTap(this.officialGrp, tellOfficialPower);
     keepFresh(this, this.refreshCount);
   }
 
