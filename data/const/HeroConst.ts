@@ -66,25 +66,19 @@ export const HeroConst = {
 
   /** Attribute to what each point of it adds to a hero's power. The first counts for both attacks. */
   WORTH: [
-    ...([
-      [1, 2],
-      [3, 1],
-      [4, 1],
-      [5, 0.05],
-      [21, 200],
-    ] as const),
-    ...([
-      [11, 15],
-      [12, 15],
-      [13, 15],
-      [14, 15],
-    ] as const),
-    ...([
-      [15, 30],
-      [16, 30],
-      [17, 30],
-      [22, 30],
-    ] as const),
+    [1, 2],
+    [3, 1],
+    [4, 1],
+    [5, 0.05],
+    [21, 200],
+    [11, 15],
+    [12, 15],
+    [13, 15],
+    [14, 15],
+    [15, 30],
+    [16, 30],
+    [17, 30],
+    [22, 30],
   ],
 
   GROWTH: { LEVEL: 1, STEP: 2, STAR: 3, WAKE: 4 },

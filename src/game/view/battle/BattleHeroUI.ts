@@ -33,16 +33,12 @@ const { IDLE } = ArtConst.ACTION;
 
 /** Places 1 to 3 stand in front, 4 to 6 behind them; the two sides mirror each other. */
 const OWN_SLOTS: readonly Place[] = [
-  ...([
-    [260, 130],
-    [260, 370],
-    [260, 610],
-  ] as const),
-  ...([
-    [100, 80],
-    [100, 320],
-    [100, 560],
-  ] as const),
+  [260, 130],
+  [260, 370],
+  [260, 610],
+  [100, 80],
+  [100, 320],
+  [100, 560],
 ];
 const ENEMY_SLOTS: readonly Place[] = OWN_SLOTS.map(([x, y]) => [760 - x, y]);
 /** A boss stands in the middle, whatever its place. */

@@ -22,18 +22,14 @@ type Cell = readonly [column: number, row: number];
 
 /** In cells around the party, in the order in which they are taken. */
 const SPOTS: readonly Cell[] = [
-  ...([
-    [-5, -5],
-    [-5, 0],
-    [-5, 5],
-    [0, -5],
-  ] as const),
-  ...([
-    [0, 5],
-    [5, -5],
-    [5, 0],
-    [5, 5],
-  ] as const),
+  [-5, -5],
+  [-5, 0],
+  [-5, 5],
+  [0, -5],
+  [0, 5],
+  [5, -5],
+  [5, 0],
+  [5, 5],
 ];
 
 /** Milliseconds. */

@@ -42,18 +42,14 @@ export const roadside: Readonly<Record<CountryName, { plain: RoadsideThing[]; lu
     lush: [
       ...things('lantern', LANTERNS),
       ...things('fireflies', [
-        ...([
-          [4, 120],
-          [24, -90],
-          [48, 110],
-          [74, 120],
-        ] as const),
-        ...([
-          [98, 110],
-          [120, -120],
-          [160, -110],
-          [196, -100],
-        ] as const),
+        [4, 120],
+        [24, -90],
+        [48, 110],
+        [74, 120],
+        [98, 110],
+        [120, -120],
+        [160, -110],
+        [196, -100],
       ]),
     ],
   },
@@ -62,17 +58,13 @@ export const roadside: Readonly<Record<CountryName, { plain: RoadsideThing[]; lu
     lush: [
       ...things('lantern', LANTERNS.slice(0, 4)),
       ...things('petals', [
-        ...([
-          [6, 110],
-          [30, -90],
-          [50, 110],
-          [78, 130],
-        ] as const),
-        ...([
-          [110, 120],
-          [140, -110],
-          [180, -110],
-        ] as const),
+        [6, 110],
+        [30, -90],
+        [50, 110],
+        [78, 130],
+        [110, 120],
+        [140, -110],
+        [180, -110],
       ]),
     ],
   },
