@@ -51,7 +51,7 @@ const Stage = ({ slot, x, y }: { slot: number; x: number; y: number }) => (
     </group>
     <image id="medalImg" x={0} y={176} touchable={false} />
     <row id="rankGrp" x={-4} y={196} height={44} minWidth={64} paddingX={14} alignX="center" alignY="center">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="pill" />
       <label id="rankLbl" {...text.lightValue} size={24} />
     </row>
     <button id="fightBtn" skin="SmallGoldButton" label="挑战" width={148} centerX={0} bottom={-56} />

@@ -113,16 +113,8 @@ export const CrossGuessPlayerViewSkin = () => (
           width={SLOT.width}
           height={SLOT.height}
         >
-          <image id="backImg" source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
-          <image
-            id="chosenImg"
-            source="panel_chosen_png"
-            left={0}
-            right={0}
-            top={0}
-            bottom={0}
-            visible={false}
-          />
+          <Ground id="backImg" />
+          <Ground of="chosen" id="chosenImg" visible={false} />
           <label id="nameLbl" {...text.body} centerX={0} centerY={0} maxWidth={236} maxLines={1} />
         </group>
       ))}

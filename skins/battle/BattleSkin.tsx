@@ -1,5 +1,6 @@
 /** The battle screen. While nothing is fought, it shows the heroes on their way, and the stage that they fight for. */
 import { texts } from '#data/texts/shared';
+import { Ground } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
 import { FighterBars } from './pieces.tsx';
@@ -28,10 +29,6 @@ const BESIDE = 76;
 /** Fighters stand within 760 points; what rises from them is placed in the same way. */
 const field = { width: 760, height: 1, centerX: 0, centerY: -237, touchable: false } as const;
 const whole = { percentWidth: 100, percentHeight: 100, centerX: 0, centerY: 0, touchable: false } as const;
-
-const Ground = (image: Elements['image']) => (
-  <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} {...image} />
-);
 
 /** Comes up for a moment, above everything. */
 const Banner = (image: Elements['image']) => (
@@ -103,7 +100,7 @@ export const BattleSkin = () => (
 
     <Layer>
       <column centerX={0} top={152} minWidth={330} paddingX={34} paddingY={10} gap={2} alignX="center">
-        <Ground />
+        <Ground of="pill" />
         <label id="titleText" {...text.lightName} color={colour.gold} />
         <row gap={space.near}>
           <label id="bossNameText" {...text.lightBody} />
@@ -116,7 +113,7 @@ export const BattleSkin = () => (
         <label id="roundTotalText" {...text.lightNote} />
       </column>
       <column id="guildPanel" right={14} top={290} padding={16} gap={4} only="guild">
-        <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <Ground of="ink" />
         {['rankText', 'scoreText', 'powerText'].map(id => (
           <label id={id} {...text.lightNote} />
         ))}

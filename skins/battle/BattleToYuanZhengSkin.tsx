@@ -1,4 +1,6 @@
 /** The way beyond the last stage opens: a few words, and what the player gets for it. */
+
+import { Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowFrame } from '../common/windows.tsx';
 
@@ -22,8 +24,7 @@ export const BattleToYuanZhengSkin = () => (
       minHeight={420}
       states={{ items: { minHeight: 460 } }}
     >
-      <group id="storyGrp" width={WIDTH - 2 * space.edge} only={['story', 'told']}>
-        <image source="panel_note_png" left={0} right={0} top={0} bottom={0} />
+      <Panel ground="note" id="storyGrp" width={WIDTH - 2 * space.edge} only={['story', 'told']}>
         <label
           id="textLbl"
           {...text.body}
@@ -33,7 +34,7 @@ export const BattleToYuanZhengSkin = () => (
           y={TEXT_MARGIN}
           width={WIDTH - 2 * space.edge - 2 * TEXT_MARGIN}
         />
-      </group>
+      </Panel>
       <button
         id="nextBtn"
         skin="GoldButton"
@@ -41,12 +42,11 @@ export const BattleToYuanZhengSkin = () => (
         only={['story', 'told']}
         states={{ story: { visible: false } }}
       />
-      <group height={280} percentWidth={100} only="items">
-        <image source="panel_sunken_png" left={0} right={0} top={0} bottom={0} />
+      <Panel ground="sunken" height={280} percentWidth={100} only="items">
         <scroller left={25} right={25} top={14} bottom={14}>
           <list id="itemList" layout={{ kind: 'grid', columns: 4, gapX: 10, gapY: 12 }} />
         </scroller>
-      </group>
+      </Panel>
       <button id="closeBtn" skin="GoldButton" label="启程" only="items" />
     </FlowFrame>
   </skin>

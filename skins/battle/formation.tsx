@@ -1,4 +1,6 @@
 /** The editor of the battle formation: three places in front, three behind them. */
+
+import { Ground } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
@@ -48,7 +50,7 @@ export const FormationSlotSkin = () => (
       alignY="center"
       touchable={false}
     >
-      <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground />
       <label {...text.body} color={colour.faint} text="空位" only="empty" />
       <richLabel id="nameLbl" {...text.value} size={24} wrap={false} only="hero" />
     </row>

@@ -1,5 +1,5 @@
 /** What the heroes earn on their way: the window that gives it out, and the quick journey. */
-import { Panel } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
 
@@ -8,7 +8,7 @@ const FOOT = 250;
 
 const Earnings = () => (
   <column width={WIDTH} minHeight={152} paddingY={16} alignX="center" alignY="center">
-    <image source="panel_sunken_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="sunken" />
     <list id="rewardList" layout={{ kind: 'row', gap: 14 }} />
   </column>
 );

@@ -1,6 +1,7 @@
 /** The home base: a tall map of islands with buildings, under the bars, the activities and the queue of the work. */
 import { texts } from '#data/texts/shared';
 import { AtFoot } from '../common/main.tsx';
+import { Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
 import { Site } from './site.tsx';
@@ -31,13 +32,12 @@ const Sites = () => (
 );
 
 const Queue = ({ id, children }: { id: string; children?: Children }) => (
-  <group id={id} width={258} height={76}>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+  <Panel ground="ink" id={id} width={258} height={76}>
     <label id="nameLbl" {...text.lightNote} left={14} top={8} maxWidth={164} />
     <label id="stateLbl" {...text.lightValue} size={22} left={14} bottom={8} maxWidth={164} />
     <button id="speedBtn" skin="HasteButton" right={2} centerY={0} />
     {children}
-  </group>
+  </Panel>
 );
 
 /** Over the mine once there is something to fetch. */

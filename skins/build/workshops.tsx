@@ -122,14 +122,7 @@ export const BuildWorkshopMakeSkin = () => (
 
 export const BuildWorkshopItemSkin = () => (
   <skin states={['up', 'selected']} width={120} height={176}>
-    <image
-      source="panel_chosen_png"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      states={{ up: { visible: false } }}
-    />
+    <Ground of="chosen" states={{ up: { visible: false } }} />
     <list id="iconList" centerX={0} top={2} touchable={false} childrenTouchable={false} />
     <image id="lockImg" source="lock_png" width={42} height={46} centerX={0} top={38} touchable={false} />
     <label id="nameLbl" {...text.body} size={18} maxWidth={118} maxLines={1} centerX={0} bottom={30} />

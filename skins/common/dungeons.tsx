@@ -5,6 +5,7 @@
 import { texts } from '#data/texts/shared';
 import type { Children, Elements } from '../elements/elements.ts';
 import { TopShade } from './main.tsx';
+import { Ground } from './panels.tsx';
 import { Scenery } from './scenery.tsx';
 import { space, text } from './theme.ts';
 
@@ -64,7 +65,7 @@ export const DungeonPage = ({
 /** How often the player may still go, and the button that sells more: parts `leftLbl` and `addBtn`. */
 export const Attempts = ({ caption = texts.TIMES_LEFT, ...row }: { caption?: string } & Elements['row']) => (
   <row height={48} paddingLeft={20} paddingRight={56} gap={8} alignY="center" {...row}>
-    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="pill" />
     <label {...text.lightBody} size={22} text={caption} />
     <label id="leftLbl" {...text.lightValue} size={24} />
     <button id="addBtn" skin="AddButton" inFlow={false} right={-10} centerY={0} />
@@ -91,7 +92,7 @@ export const Spoils = ({
   ...column
 }: { id?: string; caption?: string; captionId?: string } & Elements['column']) => (
   <column gap={space.tight} alignX="center" paddingX={20} paddingY={12} {...column}>
-    <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" />
     <label {...(captionId && { id: captionId })} {...text.lightNote} text={caption} />
     <list id={id} minHeight={100} layout={{ kind: 'row', gap: space.near, alignX: 'center' }} />
   </column>

@@ -30,21 +30,13 @@ export const Panel = ({
 );
 
 /** Lies behind all that a row or a column arranges, and grows with it. */
-export const Ground = ({ of = 'paper' }: { of?: keyof typeof GROUNDS }) => (
-  <image source={GROUNDS[of]} inFlow={false} left={0} right={0} top={0} bottom={0} />
+export const Ground = ({ of = 'paper', ...image }: Elements['image'] & { of?: keyof typeof GROUNDS }) => (
+  <image source={GROUNDS[of]} inFlow={false} left={0} right={0} top={0} bottom={0} {...image} />
 );
 
 /** The ground of a list cell that can be chosen; the cell's skin has the state `selected`. */
 export const RowGround = (image: Elements['image']) => (
-  <image
-    source="panel_paper_png"
-    left={0}
-    right={0}
-    top={0}
-    bottom={0}
-    states={{ selected: { source: 'panel_chosen_png' } }}
-    {...image}
-  />
+  <Ground states={{ selected: { source: GROUNDS.chosen } }} {...image} />
 );
 
 /** The name of a section between two marks. */

@@ -70,7 +70,7 @@ export const BoatSkin = () => (
       <label id="nameLbl" {...text.lightNote} color={colour.gold} />
     </column>
     <row id="statusGrp" height={40} paddingX={18} centerX={0} top={0} alignY="center">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="pill" />
       <label id="statusLbl" {...text.lightBody} size={22} />
     </row>
     <image id="statusImg" right={24} top={30} />

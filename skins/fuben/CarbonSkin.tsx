@@ -1,6 +1,7 @@
 /** The hub of the dungeons: a tall map with fifteen places, numbered by their kinds. */
 import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
+import { Ground } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 
 type Point = readonly [x: number, y: number];
@@ -97,7 +98,7 @@ const Place = ({ kind, look }: { kind: number; look: Look }) => {
       />
       <column centerX={0} top={166} gap={0} alignX="center" touchable={false} childrenTouchable={false}>
         <row height={44} minWidth={150} paddingX={24} gap={6} alignX="center" alignY="center">
-          <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+          <Ground of="pill" />
           <image id="lockImg" source="lock_png" width={28} height={28} />
           <label id="nameLbl" {...text.sceneName} size={26} />
         </row>

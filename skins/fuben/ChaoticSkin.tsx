@@ -2,7 +2,7 @@
 import { texts } from '#data/texts/shared';
 import { SMALL_FIELD, SmallFormation } from '../battle/formation.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
-import { Badge, Panel, Seal } from '../common/panels.tsx';
+import { Badge, Ground, Panel, Seal } from '../common/panels.tsx';
 import { BoxBar } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, text } from '../common/theme.ts';
@@ -25,7 +25,7 @@ export const ChaoticNodeSkin = () => (
       <column centerX={0} top={128} alignX="center" gap={2} touchable={false}>
         <label id="nameLbl" {...text.sceneName} size={24} />
         <row height={34} paddingX={14} gap={6} alignY="center">
-          <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+          <Ground of="pill" />
           <image source="star_png" width={24} height={24} />
           <label id="starLbl" {...text.lightValue} size={22} />
         </row>

@@ -3,7 +3,7 @@ import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
-import { Badge, Panel } from '../common/panels.tsx';
+import { Badge, Ground, Panel } from '../common/panels.tsx';
 import { PanelScene, Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, FlowDialog } from '../common/windows.tsx';
@@ -12,7 +12,7 @@ import type { Elements } from '../elements/elements.ts';
 /** Part `staminaLbl`, and `buyBtn` for more. */
 const Stamina = (row: Elements['row']) => (
   <row height={48} paddingLeft={16} paddingRight={52} gap={8} alignY="center" {...row}>
-    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="pill" />
     <image source="icon_vigour_png" width={34} height={34} />
     <label id="staminaLbl" {...text.lightValue} size={24} />
     <button id="buyBtn" skin="AddButton" inFlow={false} right={-10} centerY={0} />

@@ -95,7 +95,7 @@ export const HolyHeadSkin = () => (
 
 export const HolyItemSkin = () => (
   <skin width={358} height={304}>
-    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Ground />
     <list id="headList" left={14} top={14} width={104} height={104} />
     <column left={130} right={16} top={18} gap={space.near}>
       <label id="nameLbl" {...text.value} />

@@ -2,7 +2,7 @@
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { ItemSeal, Panel } from '../common/panels.tsx';
+import { Ground, ItemSeal, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { SceneSheet, Window } from '../common/windows.tsx';
 
@@ -10,12 +10,11 @@ const RANKS = 400;
 
 /** Its button tells more about the rewards. */
 const Prizes = ({ id, label, ...group }: { id: string; label: string; left?: number; right?: number }) => (
-  <group id={id} width={358} height={176} bottom={234} {...group}>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+  <Panel ground="ink" id={id} width={358} height={176} bottom={234} {...group}>
     <button id="moreBtn" skin="SmallQuietButton" label={label} width={190} centerX={0} top={6} />
     <list id="rewardList" centerX={0} bottom={8} height={96} layout={{ kind: 'row', gap: 10 }} />
     <ItemSeal id="takenGrp" text={texts.CLAIMED} centerX={0} top={66} />
-  </group>
+  </Panel>
 );
 
 export const InvasionPanelSkin = () => (
@@ -104,7 +103,7 @@ export const InvasionRewardSkin = () => (
 
 export const InvasionRewardItemSkin = () => (
   <skin percentWidth={100} height={126}>
-    <image id="groundImg" source="panel_note_png" left={0} right={0} top={0} bottom={0} />
+    <Ground of="note" id="groundImg" />
     <label id="roundLbl" {...text.value} left={30} centerY={0} />
     <list id="rewardList" right={24} centerY={0} height={96} layout={{ kind: 'row', gap: space.near }} />
   </skin>

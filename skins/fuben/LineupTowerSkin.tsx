@@ -64,13 +64,12 @@ export const LineupTowerSkin = () => (
           <group id="figureGrp" width={1} height={1} centerX={0} bottom={72} touchable={false} />
           <label id="bossLbl" {...text.sceneName} size={26} centerX={0} bottom={0} />
         </group>
-        <group right={12} bottom={FOOT + 140} width={248} height={336}>
-          <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+        <Panel ground="ink" right={12} bottom={FOOT + 140} width={248} height={336}>
           <label {...text.lightName} size={26} text="破阵三杰" centerX={0} top={14} />
           <list id="topList" left={8} top={54} layout={{ kind: 'column', gap: 2 }} />
           <label id="emptyTopLbl" {...text.lightNote} text="还没有人破阵" centerX={0} centerY={0} />
           <button id="rankBtn" skin="SmallQuietButton" label="查看排行" width={160} centerX={0} bottom={8} />
-        </group>
+        </Panel>
         <row right={12} bottom={FOOT + 14} width={248} gap={space.near} alignX="center" touchable={false}>
           <button id="lineupBtn" skin="FeatureButton" icon="act_lineup_png" label="布阵" />
           <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="商店" />

@@ -2,7 +2,7 @@
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { Head } from '../common/cells.tsx';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { Empty, Panel } from '../common/panels.tsx';
+import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
@@ -50,10 +50,9 @@ export const StoneItemSkin = () => (
   <skin {...STATION}>
     <image id="ownImg" source="relic_banner_png" left={30} top={10} visible={false} />
     <image id="pictureImg" source="mine_station_1_png" centerX={0} top={0} />
-    <group id="incomeGrp" width={130} height={46} centerX={0} top={6} visible={false}>
-      <image source="panel_pill_png" left={0} right={0} top={0} bottom={0} />
+    <Panel ground="pill" id="incomeGrp" width={130} height={46} centerX={0} top={6} visible={false}>
       <label {...text.lightValue} size={24} text="收取" centerX={0} centerY={0} />
-    </group>
+    </Panel>
     <label
       id="ownLbl"
       {...text.caption}
@@ -63,7 +62,7 @@ export const StoneItemSkin = () => (
       visible={false}
     />
     <column left={6} right={6} bottom={0} gap={0} alignX="center" paddingTop={4} paddingBottom={10}>
-      <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="ink" />
       <label id="nameLbl" {...text.lightValue} size={24} />
       <label id="guildLbl" {...text.lightNote} maxLines={1} />
       <label id="holdersLbl" {...text.lightNote} />

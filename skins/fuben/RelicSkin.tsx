@@ -51,7 +51,7 @@ export const RelicSiteSkin = () => (
     <image source="mark_safe_png" right={30} top={34} only="closed" />
     <image id="ownImg" source="relic_banner_png" left={34} top={20} only="own" />
     <row id="timeGrp" height={40} paddingX={18} centerX={0} top={0} alignY="center" only="own">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="pill" />
       <label id="timeLbl" {...text.lightValue} size={24} color={colour.enoughLight} />
     </row>
     <column centerX={0} bottom={0} paddingX={18} paddingY={4} gap={0} alignX="center">
@@ -90,16 +90,7 @@ export const RelicRandomSkin = () => (
 
 export const RelicGoldItemSkin = () => (
   <Row height={170}>
-    <image
-      id="chosenImg"
-      source="panel_chosen_png"
-      inFlow={false}
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      visible={false}
-    />
+    <Ground of="chosen" id="chosenImg" visible={false} />
     <KindPicture />
     <Content>
       <Title id="nameLbl" />

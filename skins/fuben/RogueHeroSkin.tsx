@@ -30,7 +30,7 @@ export const RogueHeroSkin = () => (
 
 export const RogueBondSignSkin = () => (
   <skin width={34} height={34}>
-    <image source="panel_pill_png" left={0} right={0} top={0} bottom={0} />
+    <Ground of="pill" />
     <image id="iconImg" width={28} height={28} centerX={0} centerY={0} />
   </skin>
 );
@@ -157,7 +157,7 @@ export const RogueBondLevelSkin = () => (
 
 export const RogueActiveBondSkin = () => (
   <skin width={212} height={110}>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" />
     <group width={76} height={76} left={10} centerY={0}>
       <Picture size={76} />
     </group>

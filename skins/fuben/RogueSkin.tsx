@@ -4,7 +4,7 @@ import { SMALL_FIELD, SmallFormation } from '../battle/formation.tsx';
 import { Head } from '../common/cells.tsx';
 import { DungeonPage, TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
-import { Badge, Panel } from '../common/panels.tsx';
+import { Badge, Ground, Panel } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -34,7 +34,7 @@ export const RogueMainSkin = () => (
     }
     foot={
       <row left={10} right={10} bottom={16} height={124} gap={26} alignX="center" alignY="center">
-        <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <Ground of="ink" />
         <Entrance id="talentBtn" icon="act_help_png" label="天赋" />
         <Entrance id="blessingBtn" icon="act_pray_altar_png" label="赐福" />
         <Entrance id="taskBtn" icon="act_daily_task_png" label="成就" />
@@ -69,7 +69,7 @@ export const RogueDifficultySkin = () => (
 export const RogueDifficultyRowSkin = () => (
   <skin percentWidth={100} minWidth={540} height={108}>
     <Panel left={0} right={0} top={0} bottom={0} />
-    <image id="chosenImg" source="panel_chosen_png" left={0} right={0} top={0} bottom={0} visible={false} />
+    <Ground of="chosen" id="chosenImg" visible={false} />
     <image id="pictureImg" source="rogue_difficulty_1_png" left={24} centerY={0} />
     <label id="nameLbl" {...text.name} centerX={0} centerY={0} />
     <image id="lockImg" source="lock_png" right={28} centerY={0} />
@@ -110,7 +110,7 @@ export const RogueRunSkin = () => (
 
 const Purse = ({ id }: { id: string }) => (
   <row id={id} height={48} paddingLeft={14} paddingRight={20} gap={8} alignY="center">
-    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="pill" />
     <image id="iconImg" width={36} height={36} />
     <label id="countLbl" {...text.lightValue} size={24} />
   </row>
@@ -293,7 +293,7 @@ export const RogueArtifactIconSkin = () => (
 
 export const RogueArtifactSkin = () => (
   <skin width={196} height={170}>
-    <image id="chosenImg" source="panel_chosen_png" left={0} right={0} top={0} bottom={0} visible={false} />
+    <Ground of="chosen" id="chosenImg" visible={false} />
     <group id="mainGrp" width={104} height={104} centerX={0} top={8} touchable={false}>
       <ArtifactPicture />
     </group>

@@ -3,7 +3,7 @@ import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
-import { Badge, Empty, Panel } from '../common/panels.tsx';
+import { Badge, Empty, Ground, Panel } from '../common/panels.tsx';
 import { PickWindow } from '../common/picks.tsx';
 import { PanelScene } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -57,7 +57,7 @@ export const TeamMainSkin = () => (
         <button id="toRightBtn" skin="SmallQuietButton" label="高阶章节" width={144} />
         <button id="sweepBtn" skin="GoldButton" label={dungeonTexts.CARBON_DAILY_SWEEP_ALL} minWidth={200} />
         <row id="doneGrp" height={48} paddingX={20} alignY="center">
-          <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+          <Ground of="pill" />
           <label {...text.lightNote} text="今日奖励已领完" />
         </row>
         <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="首通榜" />
@@ -76,7 +76,7 @@ const CARD = { width: 186, height: 268 };
 
 export const TeamLevelSkin = () => (
   <skin states={['up', 'selected']} {...CARD}>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" />
     <PanelScene source="land_eagle_soul_png" below={60} />
     <rect
       left={3}
@@ -193,7 +193,7 @@ export const TeamSlotSkin = () => (
       alignY="center"
       touchable={false}
     >
-      <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground />
       <richLabel id="nameLbl" {...text.value} size={22} wrap={false} />
       <label {...text.note} color={colour.faint} text="空位" only="empty" />
     </row>

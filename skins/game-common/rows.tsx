@@ -74,16 +74,7 @@ const Fitted = ({ id, ...label }: { id: string } & Elements['label']) => (
 /** What a `RewardRow` fills, for rows that hold more than that. What stands between the tags comes below its buttons. */
 export const RewardParts = ({ children }: { children?: Children }) => (
   <>
-    <image
-      id="glowImg"
-      source="panel_chosen_png"
-      inFlow={false}
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      visible={false}
-    />
+    <Ground of="chosen" id="glowImg" visible={false} />
     <TitleBand />
     <Content>
       <Title id="titleLbl" />
@@ -162,7 +153,7 @@ export const ItemCostSkin = () => (
 /** The left end of a `RankRow`: the place, and who has it. */
 export const PlaceParts = () => (
   <>
-    <image id="ownImg" source="panel_chosen_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="chosen" id="ownImg" />
     <group width={86} height={104}>
       <image id="medalImg" centerX={0} centerY={0} />
       <label id="rankLbl" {...text.name} centerX={0} centerY={0} />

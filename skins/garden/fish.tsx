@@ -258,7 +258,7 @@ export const GardenFishAutoSetSkin = () => (
 
 export const GardenQualityButton = () => (
   <skin width={190} height={64}>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" />
     <label id="textLbl" size={26} bold left={24} centerY={0} />
     <image source="more_below_png" width={30} height={22} right={16} centerY={2} />
   </skin>

@@ -1,6 +1,6 @@
 /** Prayers for souls: a lantern for each tier, and below them what the prayers have brought. */
 import { texts } from '#data/texts/shared';
-import { Panel } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { Costs, Medal } from './scene.tsx';
@@ -53,7 +53,7 @@ export const PrayerSkin = () => (
     <row centerX={0} bottom={104} height={48} gap={space.section} alignY="center">
       <Costs />
       <row height={48} paddingX={18} alignY="center">
-        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <Ground of="pill" />
         <richLabel id="ticketLbl" {...text.lightBody} size={24} wrap={false} />
       </row>
     </row>

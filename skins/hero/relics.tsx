@@ -169,8 +169,7 @@ export const RelicSkillItemSkin = () => (
 
 export const RelicStorySkin = () => (
   <FlowDialog title="遗物" width={690} gap={space.row}>
-    <group width={630} height={300}>
-      <image source="panel_sunken_png" left={0} right={0} top={0} bottom={0} />
+    <Panel ground="sunken" width={630} height={300}>
       <image id="lightImg" source="treasure_light_png" width={290} height={290} left={10} top={5} />
       <image id="pictureImg" width={220} height={220} left={45} top={40} />
       <column left={320} right={20} centerY={0} gap={space.near}>
@@ -183,7 +182,7 @@ export const RelicStorySkin = () => (
         <label id="levelLbl" {...text.value} />
         <richLabel id="placeLbl" {...text.note} width={280} />
       </column>
-    </group>
+    </Panel>
     <richLabel id="legendLbl" {...text.body} left={0} right={0} lineSpacing={6} />
     <column left={0} right={0} paddingX={20} paddingY={14} gap={space.tight}>
       <Ground />

@@ -1,4 +1,6 @@
 /** Texts to read: notices, the age rating, agreements. */
+
+import { Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
@@ -6,15 +8,14 @@ import type { Children } from '../elements/elements.ts';
 const Articles = (p: { title: string; height: number; children?: Children }) => (
   <Window title={p.title} height={p.height}>
     <column left={0} right={0} top={0} bottom={0} gap={space.row}>
-      <group left={0} right={0} percentHeight={100}>
-        <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+      <Panel left={0} right={0} percentHeight={100}>
         <scroller left={space.section} right={space.section} top={10} bottom={10}>
           <list
             id="articleList"
             layout={{ kind: 'column', gap: space.section, paddingTop: 10, paddingBottom: 10 }}
           />
         </scroller>
-      </group>
+      </Panel>
       {p.children}
     </column>
   </Window>

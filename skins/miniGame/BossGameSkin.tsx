@@ -2,7 +2,7 @@
 import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
-import { Panel, Seal } from '../common/panels.tsx';
+import { Ground, Panel, Seal } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
@@ -13,8 +13,7 @@ const CELL = 230;
 
 export const BossLevelSkin = () => (
   <skin width={700} height={CELL} states={['up', 'selected']}>
-    <group left={0} right={0} top={HEAD} bottom={6} touchable={false}>
-      <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Panel ground="ink" left={0} right={0} top={HEAD} bottom={6} touchable={false}>
       <rect
         left={3}
         right={3}
@@ -26,7 +25,7 @@ export const BossLevelSkin = () => (
         strokeColor={0xffe08a}
         only="selected"
       />
-    </group>
+    </Panel>
     <image id="portraitImg" left={6} bottom={10} touchable={false} />
     <column left={284} top={HEAD} bottom={6} alignY="center" gap={space.tight} touchable={false}>
       <label id="numberLbl" {...text.lightNote} />
@@ -56,7 +55,7 @@ export const BossGameMainSkin = () => (
           paddingBottom={24}
           gap={space.near}
         >
-          <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+          <Ground />
           <row left={0} right={0} height={48} alignY="center">
             <label id="nameLbl" {...text.heading} size={34} percentWidth={100} />
           </row>
@@ -192,7 +191,7 @@ export const BossBattleSkin = () => (
 export const BossStatusSkin = () => (
   <skin width={136} height={200} touchable={false}>
     <group left={4} right={4} top={0} height={132} clipped clipRadius={12}>
-      <image source="panel_sunken_png" left={0} right={0} top={0} bottom={0} alpha={0.35} />
+      <Ground of="sunken" alpha={0.35} />
       <group id="figureGrp" x={64} y={126} width={1} height={1} scaleX={0.6} scaleY={0.6} />
     </group>
     <progress id="lifeBar" skin="ThinJadeBar" left={4} right={4} top={138} />

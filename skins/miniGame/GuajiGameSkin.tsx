@@ -1,6 +1,6 @@
 /** The idle shooter: a field to run on among enemies, and what makes the hero stronger. */
 import { ItemIcon } from '../common/cells.tsx';
-import { Panel, Seal } from '../common/panels.tsx';
+import { Ground, Panel, Seal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
@@ -35,7 +35,7 @@ const THINGS = [
   ['stones', 560, 1300],
 ] as const;
 
-const Ground = () => (
+const Meadow = () => (
   <group
     left={0}
     top={0}
@@ -58,7 +58,7 @@ export const GuajiGameMainSkin = () => (
     <rect left={0} right={0} top={0} bottom={0} color={MEADOW} touchable={false} />
     <group id="viewGrp" left={0} right={0} top={0} bottom={0} clipped touchable={false}>
       <group id="fieldGrp" width={FIELD.width} height={FIELD.height} touchable={false}>
-        <Ground />
+        <Meadow />
       </group>
     </group>
     <group id="padGrp" width={PAD} height={PAD} centerX={0} bottom={70}>
@@ -96,7 +96,7 @@ export const HeroGrowth = ({ children }: { children?: Children }) => (
       <image source="hero_pedestal_png" scaleX={0.8} scaleY={0.8} left={30} bottom={0} />
       <group id="figureGrp" width={1} height={1} x={174} y={284} touchable={false} />
       <column right={20} centerY={0} width={300} paddingY={18} alignX="center" gap={space.near}>
-        <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <Ground />
         <label id="nameLbl" {...text.name} />
         <label id="bonusLbl" {...text.note} width={280} alignX="center" />
         <button id="changeBtn" skin="SmallJadeButton" label="更换英雄" />

@@ -1,7 +1,7 @@
 /** The wave battle: a field with three lanes, attributes below it, and the cards of the day. */
 import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
-import { Panel } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -81,7 +81,7 @@ export const WaveRecruitSkin = () => (
 export const WaveCardSkin = () => (
   <skin width={180} height={232}>
     <image id="backImg" source="img_gallery_back_png" width={180} height={232} touchable={false} />
-    <image id="frontImg" source="panel_chosen_png" left={0} right={0} top={0} bottom={0} touchable={false} />
+    <Ground of="chosen" id="frontImg" touchable={false} />
     <ItemIcon centerX={0} top={30} touchable={false} />
     <label id="nameLbl" {...text.value} centerX={0} bottom={28} touchable={false} />
   </skin>

@@ -3,6 +3,7 @@ import { texts } from '#data/texts/shared';
 import { BuyPanel } from '../common/buying.tsx';
 import { ItemIcon } from '../common/cells.tsx';
 import { TypedCount } from '../common/controls.tsx';
+import { Ground } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
 
@@ -25,14 +26,7 @@ export const PropSelectSkin = () => (
 /** A tap anywhere beside the picture chooses it. */
 export const PropOptionSkin = () => (
   <skin percentWidth={100} height={132} states={['up', 'chosen']}>
-    <image
-      source="panel_paper_png"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      states={{ chosen: { source: 'panel_chosen_png' } }}
-    />
+    <Ground states={{ chosen: { source: 'panel_chosen_png' } }} />
     <ItemIcon left={14} centerY={0} scaleX={0.86} scaleY={0.86} />
     <label id="nameLbl" {...text.value} left={136} right={84} centerY={0} maxLines={2} />
     <checkBox id="selectBox" skin="OptionTick" left={128} right={0} top={0} bottom={0} />

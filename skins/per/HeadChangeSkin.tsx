@@ -84,11 +84,10 @@ export const HeadChangeItemSkin = () => (
 export const PersonAttrAddItemSkin = () => (
   <skin states={['up', 'selected']} width={WIDTH} height={176}>
     <RowGround />
-    <group width={258} height={140} left={12} centerY={0}>
-      <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Panel ground="ink" width={258} height={140} left={12} centerY={0}>
       <image id="titleImg" width={238} height={105} centerX={0} centerY={0} />
       <image id="haloImg" width={132} height={132} centerX={0} centerY={0} />
-    </group>
+    </Panel>
     <column left={286} top={14} gap={6}>
       <richLabel id="nameLbl" {...text.name} size={26} />
       <row gap={space.near} height={60}>

@@ -1,6 +1,6 @@
 /** What the first payment brings, and the two cards that bring jade every day. */
 import { texts } from '#data/texts/shared';
-import { Panel, Ribbon } from '../common/panels.tsx';
+import { Ground, Panel, Ribbon } from '../common/panels.tsx';
 import { PanelScene } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -39,7 +39,7 @@ export const MonthCardSkin = () => (
 
 export const MonthCardItemSkin = () => (
   <skin percentWidth={100} height={378}>
-    <image id="groundImg" source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Ground id="groundImg" />
     <PanelScene source="paper_hills_png" below={100} ground={null} />
     <Ribbon id="nameLbl" text="" />
     <image id="cardImg" left={30} top={58} touchable={false} />

@@ -35,7 +35,7 @@ export const ExchangeHeroSkin = () => (
 
 export const ExchangeHeroCellSkin = () => (
   <skin width={315} height={338}>
-    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Ground />
     <HeroNiche width={291} height={204} centerX={0} top={12} />
     <row left={18} right={18} top={222} height={36} alignY="center">
       <label id="nameLbl" {...text.name} size={26} />

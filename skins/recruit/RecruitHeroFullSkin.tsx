@@ -1,15 +1,14 @@
 /** A great new hero on the whole screen, between its two skills. */
 import { texts } from '#data/texts/shared';
-import { SceneHint } from '../common/panels.tsx';
+import { Panel, SceneHint } from '../common/panels.tsx';
 import { colour, text } from '../common/theme.ts';
 
 const Skill = (p: { id: string }) => (
-  <group id={p.id} width={190} height={170} y={0} centerY={250}>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+  <Panel ground="ink" id={p.id} width={190} height={170} y={0} centerY={250}>
     <image source="hero_niche_png" width={92} height={92} centerX={0} top={16} />
     <image id="iconImg" width={78} height={78} centerX={0} top={23} />
     <label id="nameLbl" {...text.lightBody} maxLines={1} centerX={0} bottom={14} />
-  </group>
+  </Panel>
 );
 
 export const RecruitHeroFullSkin = () => (

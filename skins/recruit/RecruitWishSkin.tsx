@@ -1,5 +1,5 @@
 /** Wishes for heroes: the four of them above, and below whom the chosen one may be. */
-import { Panel } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { HeroNiche, WishSlot } from './pieces.tsx';
@@ -28,7 +28,7 @@ export const RecruitWishSkin = () => (
 
 export const WishHeroSkin = () => (
   <skin {...CELL}>
-    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Ground />
     <HeroNiche width={182} height={212} centerX={0} top={10} />
     <label id="nameLbl" {...text.value} size={24} color={colour.ink} centerX={0} top={226} />
     <button id="chooseBtn" skin="SmallJadeButton" label="许愿" centerX={0} bottom={4} />

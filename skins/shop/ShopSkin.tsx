@@ -87,7 +87,7 @@ export const ShopTab = () => (
 /** Goods on a card. */
 export const ShopGoodsSkin = () => (
   <skin {...CELL}>
-    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Ground />
     <label id="nameLbl" {...text.note} bold color={colour.ink} maxLines={1} centerX={0} top={8} />
     <list
       id="itemList"

@@ -2,6 +2,7 @@
 import { texts } from '#data/texts/shared';
 import { texts as shopTexts } from '#data/texts/shop';
 import { TOP_BAR } from '../common/dungeons.tsx';
+import { Ground } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
@@ -35,7 +36,7 @@ const Place = ({
     {children}
     <image source={`guild_${picture}_png`} />
     <row height={46} minWidth={150} paddingX={22} centerX={0} bottom={14} alignX="center" alignY="center">
-      <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="pill" />
       <label {...text.sceneName} size={26} text={name} />
     </row>
     <group id="dotGrp" right={40} bottom={44} width={20} height={20} />

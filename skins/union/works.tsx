@@ -129,7 +129,7 @@ export const UnionSkillTabSkin = () => (
 const Tab = ({ id }: { id: string }) => (
   <group id={id} width={206} height={166} childrenTouchable={false}>
     <Ground of="paper" />
-    <image id="chosenImg" source="panel_chosen_png" left={0} right={0} top={0} bottom={0} />
+    <Ground of="chosen" id="chosenImg" />
     <group id="figureGrp" width={96} height={96} left={10} top={14}>
       <ItemIcon size={96} />
     </group>

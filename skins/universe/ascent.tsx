@@ -37,7 +37,7 @@ export const UniverseOpenSkin = () => (
 export const GateAnswerButton = () => (
   <skin states={['up', 'down', 'disabled']} width={600} height={104}>
     <Ground />
-    <image source="panel_chosen_png" left={0} right={0} top={0} bottom={0} only="down" />
+    <Ground of="chosen" only="down" />
   </skin>
 );
 
@@ -107,7 +107,7 @@ const TRIAL_LANDS = ['dragon_soul', 'eagle_soul', 'turtle_soul', 'tiger_soul'];
 
 const Trial = ({ number }: { number: number }) => (
   <group id={`trialGrp${number}`} width={310} height={330}>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" />
     <PanelScene source={`land_${TRIAL_LANDS[number - 1]}_png`} below={60} />
     <image source="hero_pedestal_png" width={210} height={70} centerX={0} top={206} touchable={false} />
     <group

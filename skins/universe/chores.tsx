@@ -19,7 +19,7 @@ const Rank = ({ id = 'rankImg' }: { id?: string }) => (
 /** A post with its seal, or whoever holds it. */
 const Post = (group: { id: string } & Elements['group']) => (
   <group width={314} height={424} {...group}>
-    <image id="frameImg" source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" id="frameImg" />
     <PanelScene source="bg_panel_honour_png" />
     <Rank />
     <image id="postImg" centerX={0} top={84} touchable={false} />

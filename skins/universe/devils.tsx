@@ -3,7 +3,7 @@ import { texts } from '#data/texts/shared';
 import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
 import { ButtonGround, TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
-import { Empty, Panel } from '../common/panels.tsx';
+import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { RankBoard, Stand } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -66,7 +66,7 @@ export const DevilComesMainSkin = () => (
         ))}
       </column>
       <row left={110} bottom={16} height={60} gap={space.near} paddingX={20} alignY="center">
-        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <Ground of="pill" />
         <richLabel id="attacksLbl" {...text.lightBody} />
         <button id="buyBtn" skin="AddButton" />
         <richLabel id="restoreLbl" {...text.lightNote} />
@@ -197,7 +197,7 @@ export const DevilComesChooseSkin = () => (
 export const DevilSideTabSkin = () => (
   <skin width={121} height={128} states={['up', 'selected', 'disabled']}>
     <Panel ground="sunken" left={0} right={0} top={0} bottom={0} />
-    <image source="panel_chosen_png" left={0} right={0} top={0} bottom={0} only="selected" />
+    <Ground of="chosen" only="selected" />
     <image
       id="sideImg"
       source="devil_side_1_png"

@@ -3,6 +3,7 @@ import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
+import { Ground } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
@@ -19,7 +20,7 @@ const Name = ({ id, text: name, ...row }: { id?: string; text?: string } & Eleme
     childrenTouchable={false}
     {...row}
   >
-    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="pill" />
     <label {...(id && { id })} {...text.sceneName} size={26} text={name ?? ''} />
   </row>
 );
@@ -162,7 +163,7 @@ export const UniverseMainSkin = () => (
         touchable={false}
         childrenTouchable={false}
       >
-        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <Ground of="pill" />
         <label {...text.lightValue} color={colour.shortLight} text={texts.ABROAD} />
       </row>
     </group>
@@ -187,7 +188,7 @@ export const UniverseMainSkin = () => (
         top={TOP_BAR + 70}
         alignY="center"
       >
-        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <Ground of="pill" />
         <image id="iconImg" width={34} height={34} />
         <label id="nameLbl" {...text.lightBody} />
       </row>

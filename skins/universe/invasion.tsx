@@ -53,7 +53,7 @@ const Cores = (row: Elements['row']) => (
 /** The land of a centre, on a card: part `landImg`. */
 const Land = () => (
   <>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" />
     <group left={4} right={4} top={4} bottom={4} clipped clipRadius={12} touchable={false}>
       <image id="landImg" centerX={0} bottom={0} />
     </group>
@@ -112,8 +112,7 @@ export const AlienInvasionEntranceSkin = () => (
 );
 
 const Best = ({ id, title }: { id: string; title: string }) => (
-  <group id={id} width={314} height={436}>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+  <Panel ground="ink" id={id} width={314} height={436}>
     <PanelScene source="bg_panel_honour_png" />
     <Stand id="standGrp" centerX={0} top={34} />
     <column id="centreGrp" left={0} right={0} top={90} gap={space.near} alignX="center" touchable={false}>
@@ -124,7 +123,7 @@ const Best = ({ id, title }: { id: string; title: string }) => (
       <image source="badge_red_png" inFlow={false} left={0} right={0} centerY={0} />
       <label {...text.count} size={22} text={title} />
     </row>
-  </group>
+  </Panel>
 );
 
 export const AlienInvasionTopSkin = () => (
@@ -225,7 +224,7 @@ export const PlanesInvasionMapSkin = () => (
 export const SevereWoundSkin = () => (
   <skin percentWidth={100} percentHeight={100} touchable={false}>
     <column width={560} padding={space.row} gap={space.row} alignX="center" centerX={0} centerY={-40}>
-      <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <Ground of="ink" />
       <image source="map_dead_png" inFlow={false} centerX={0} top={-30} />
       <group height={4} width={1} />
       <richLabel id="textLbl" {...text.lightBody} width={520} alignX="center" />

@@ -63,7 +63,7 @@ export const PalaceBoxSkin = () => (
 /** Somebody who carries boxes, and how many. */
 export const PalaceHolderSkin = () => (
   <skin percentWidth={100} height={100}>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Ground of="ink" />
     <label id="nameLbl" {...text.lightNote} size={20} color={colour.cream} left={12} top={8} maxWidth={206} />
     <label id="strengthLbl" {...text.lightNote} size={20} left={12} top={38} />
     <label id="valueLbl" {...text.lightNote} size={20} color={colour.gold} left={12} bottom={8} />

@@ -1,5 +1,5 @@
 /** What the maps and events of the universe share: the ways to an event's lists, and the seal of those in office. */
-import { Heading } from '../common/panels.tsx';
+import { Ground, Heading } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
@@ -37,7 +37,7 @@ export const EventPrizes = ({ top }: { top: number }) => (
 /** Part `numberLbl`. */
 export const OfficialBadge = (row: Elements['row']) => (
   <row id="officialGrp" height={56} paddingLeft={8} paddingRight={20} gap={8} alignY="center" {...row}>
-    <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="pill" />
     <image source="post_1001_1_png" width={48} height={48} />
     <label id="numberLbl" {...text.lightValue} />
   </row>

@@ -2,7 +2,7 @@
 import { texts } from '#data/texts/shared';
 import { ActivityBanner } from '../../common/activities.tsx';
 import { Purse } from '../../common/cells.tsx';
-import { Empty, Panel } from '../../common/panels.tsx';
+import { Empty, Ground, Panel } from '../../common/panels.tsx';
 import { PanelScene } from '../../common/scenery.tsx';
 import { Podium } from '../../common/stands.tsx';
 import { space, text } from '../../common/theme.ts';
@@ -34,7 +34,7 @@ export const CelebrationShopSkin = () => (
       <button id="moreBtn" skin="SmallJadeButton" label="领取花篮" />
     </PurseRow>
     <Panel left={0} right={0} top={62} height={110}>
-      <image id="glowImg" source="panel_chosen_png" left={0} right={0} top={0} bottom={0} />
+      <Ground of="chosen" id="glowImg" />
       <column left={18} top={12} width={250} gap={space.tight}>
         <label id="levelLbl" {...text.name} />
         <label id="needLbl" {...text.note} maxLines={2} percentWidth={100} />

@@ -30,7 +30,7 @@ export const PrayAltarPoolSkin = () => (
     percentWidth={100}
     layout={{ kind: 'column', gap: space.near, alignX: 'center', paddingTop: 12, paddingBottom: 16 }}
   >
-    <image source="panel_sunken_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="sunken" />
     <row gap={space.section} alignY="center">
       <Heading id="titleLbl" />
       <richLabel id="countLbl" {...text.body} />
@@ -51,7 +51,7 @@ export const PrayAltarChosenSkin = () => (
     percentWidth={100}
     layout={{ kind: 'column', gap: space.tight, alignX: 'center', paddingTop: 10, paddingBottom: 12 }}
   >
-    <image source="panel_sunken_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+    <Ground of="sunken" />
     <label id="titleLbl" {...text.value} color={colour.heading} />
     <list id="prizeList" layout={{ kind: 'row', gap: 10 }} />
   </skin>
@@ -145,7 +145,7 @@ export const PrayAltarLogSkin = () => (
 
 export const PrayAltarNumberSkin = () => (
   <skin width={112} height={44}>
-    <image source="panel_note_png" left={0} right={0} top={0} bottom={0} />
+    <Ground of="note" />
     <label {...text.value} text={field('luckId')} centerX={0} centerY={0} />
   </skin>
 );

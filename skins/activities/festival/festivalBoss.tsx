@@ -2,7 +2,7 @@
 import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../../common/activities.tsx';
 import { Attempts } from '../../common/dungeons.tsx';
-import { Empty, Panel } from '../../common/panels.tsx';
+import { Empty, Ground, Panel } from '../../common/panels.tsx';
 import { PanelScene } from '../../common/scenery.tsx';
 import { colour, space, text } from '../../common/theme.ts';
 import { Window } from '../../common/windows.tsx';
@@ -53,8 +53,8 @@ export const HolidayBossSkin = () => (
 
 export const HolidayBossDaySkin = () => (
   <skin width={162} height={96}>
-    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
-    <image id="todayImg" source="panel_chosen_png" left={0} right={0} top={0} bottom={0} />
+    <Ground />
+    <Ground of="chosen" id="todayImg" />
     <image id="headImg" width={54} height={54} left={4} centerY={0} />
     <image id="lockImg" source="lock_png" width={30} height={34} left={16} bottom={12} />
     <column left={60} width={90} centerY={0} gap={2}>

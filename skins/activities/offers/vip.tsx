@@ -1,7 +1,7 @@
 /** The panels for those who pay: jade, the super VIP, and horcruxes for recharging. */
 import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../../common/activities.tsx';
-import { Panel, Seal } from '../../common/panels.tsx';
+import { Ground, Panel, Seal } from '../../common/panels.tsx';
 import { colour, space, text } from '../../common/theme.ts';
 import { Products } from '../../recharge/ChargeSkin.tsx';
 
@@ -41,7 +41,7 @@ export const SuperVipSkin = () => (
 
 export const SuperVipItemSkin = () => (
   <skin percentWidth={100} height={84}>
-    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Ground />
     <label id="nameLbl" {...text.note} left={20} centerY={0} />
     <label id="valueLbl" {...text.value} left={130} centerY={0} maxLines={1} maxWidth={330} />
     <button id="copyBtn" skin="SmallJadeButton" label="复制" right={10} centerY={2} />

@@ -51,9 +51,9 @@ export const GodTrialSkin = () => (
 
 export const GodTrialItemSkin = () => (
   <skin percentWidth={100} height={132}>
-    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Ground />
     <group left={8} top={8} bottom={8} width={LEVEL}>
-      <image id="levelImg" source="panel_note_png" left={0} right={0} top={0} bottom={0} />
+      <Ground of="note" id="levelImg" />
       <label id="levelLbl" {...text.name} centerX={0} top={22} />
       <label id="expLbl" {...text.note} centerX={0} bottom={14} />
     </group>

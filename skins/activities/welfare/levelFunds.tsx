@@ -1,7 +1,7 @@
 /** The fund that pays for stages of the campaign: what everybody gets beside what those get who have bought it. */
 import { texts } from '#data/texts/shared';
 import { ActivityBanner } from '../../common/activities.tsx';
-import { Panel } from '../../common/panels.tsx';
+import { Ground, Panel } from '../../common/panels.tsx';
 import { colour, space, text } from '../../common/theme.ts';
 import { Window } from '../../common/windows.tsx';
 
@@ -42,9 +42,9 @@ export const LevelFundsSkin = () => (
 
 export const LevelFundsItemSkin = () => (
   <skin percentWidth={100} height={124}>
-    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Ground />
     <group left={8} top={8} bottom={8} width={112}>
-      <image id="stateImg" source="panel_note_png" left={0} right={0} top={0} bottom={0} />
+      <Ground of="note" id="stateImg" />
       <label id="stageLbl" {...text.name} centerX={0} centerY={-10} />
       <label id="stateLbl" {...text.note} centerX={0} bottom={8} />
     </group>

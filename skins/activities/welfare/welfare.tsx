@@ -1,7 +1,7 @@
 /** What every day brings: the month to sign in for, the first eight days, and rewards for time in the game. */
 import { texts as activityTexts } from '#data/texts/activity';
 import { ItemIcon } from '../../common/cells.tsx';
-import { ItemSeal, Panel, RowGround } from '../../common/panels.tsx';
+import { Ground, ItemSeal, Panel, RowGround } from '../../common/panels.tsx';
 import { colour, space, text } from '../../common/theme.ts';
 import { Window } from '../../common/windows.tsx';
 
@@ -18,7 +18,7 @@ export const SignSkin = () => (
 
 export const SignItemSkin = () => (
   <skin {...DAY}>
-    <image id="groundImg" source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Ground id="groundImg" />
     <label id="dayLbl" {...text.note} centerX={0} top={8} />
     <list
       id="rewardList"
