@@ -264,27 +264,26 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
 
   /** Before the player is led elsewhere. */
   stopAutoBattles(): void {
-    this.towerAutoContinue = false;
     this.autoChallenge = false;
-    carbon().stopLineupAutoChallenge();
-    this.cancelTowerTimer();
+    this.stopSeries();
     GameGlobal.messager.dispatch(MessageConst.FIGHT_AUTO_CHANGE);
   }
 
   /** Floors and levels that follow by themselves. */
   stopSeries(): void {
-    this.towerAutoContinue = false;
-    this.cancelTowerTimer();
+    this.stopClimb();
     carbon().stopLineupAutoChallenge();
   }
 
   /** A battle of another kind ends the climb. */
   cancelAutoForType(type: number): void {
-    if (type !== Tower) {
-      this.towerAutoContinue = false;
-      this.cancelTowerTimer();
-    }
+    if (type !== Tower) this.stopClimb();
     if (type !== LINEUP_TOWER) carbon().stopLineupAutoChallenge();
+  }
+
+  private stopClimb(): void {
+    this.towerAutoContinue = false;
+    this.cancelTowerTimer();
   }
 
   // ---- defeats

@@ -113,7 +113,7 @@ export class GardenModel extends BaseModel {
   currentMap(): number {
     return this.baseInfo.mapId || 1;
   }
-  /** Item 40362. */
+  /** What striking and gathering takes: `GardenConst.POWER_ITEM`. */
   powerAmount(): number {
     return this.baseInfo.power ?? 0;
   }
