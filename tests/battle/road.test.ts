@@ -27,11 +27,12 @@ const lineUp = (...ids: number[]) =>
     heroes: ids.map((id, i) => lineupEntry(newHero(i + 1, id), i + 1)),
   });
 
-const road = () => {
+const battleScreen = () => {
   const screen = GameGlobal.viewer.getView('BATTLE_UI');
   if (!screen) throw new Error('The battle screen is not open');
-  return screen.idleMap;
+  return screen;
 };
+const road = () => battleScreen().idleMap;
 
 /** Whom the party meets: the first wave of an idle fight. */
 const meet = (count: number, attack = 600, defence = 0) => {
@@ -62,6 +63,15 @@ test('the road is a loop of steps, with room for monsters beside all of it', () 
   expect([4, 5, 6, 7, 8].map(count => counts.filter(one => one === count).length)).toEqual([
     2, 6, 146, 48, 6,
   ]);
+});
+
+test('nobody is seen to walk before there is ground', async () => {
+  const seen = () => [battleScreen().country.alpha, road().alpha];
+  game.frames(2);
+  expect(seen()).toEqual([0, 0]);
+  await game.loaded();
+  game.wait(1000);
+  expect(seen()).toEqual([1, 1]);
 });
 
 test('the party walks in a row, two steps apart, in the middle of what is free of the screen', () => {

@@ -4,7 +4,7 @@ import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { COUNTRY, type RoadPlace } from '#data/const/road';
-import { assets, clock, FrameClip, Group, Image } from '#engine';
+import { assets, clock, FrameClip, Group, Image, stopTweens, tween } from '#engine';
 import { type CountryName, type RoadsideThing, roadside } from './roadside.ts';
 
 const { ACTION, IMAGE, ROAD, ROAD_AIR, ROADSIDE_CLIP } = ArtConst;
@@ -20,6 +20,8 @@ const AIR = { width: 840, bottom: -136, height: 760, drift: 0.045 };
 const FIRST_CLIP = 2000;
 /** Milliseconds after which it appears without what is lost. */
 const PATIENCE = 8000;
+/** Milliseconds in which it takes the place of the painting that was seen until then. */
+const DAWN = 400;
 /** Milliseconds between two clips, so that they don't all come in one frame. */
 const BETWEEN_CLIPS = 10;
 
@@ -31,8 +33,8 @@ export class RoadCountry extends Group {
   private clips: FrameClip[] = [];
   private queue: RoadsideThing[] = [];
   private timer = 0;
-  /** Since when the ground is on its way. */
-  private since = 0;
+  /** Since when the ground is on its way; nothing once it shows. */
+  private since: number | null = null;
 
   constructor() {
     super();
@@ -71,15 +73,17 @@ export class RoadCountry extends Group {
     const drift = (left + width / 2 - x) * AIR.drift;
     this.air.x = x + (drift - AIR.width / 2) / ZOOM;
     this.air.y = y + (AIR.bottom - AIR.height) / ZOOM;
-    if (this.alpha === 0) this.appear();
+    if (this.since !== null) this.appear(this.since);
   }
 
   /** Half of a road over another painting would look broken: it comes when all is there that can be seen of it. */
-  private appear(): void {
+  private appear(since: number): void {
     const isWhole = [this.air, ...this.tileLayer.children].every(part =>
       assets.get((part as Image).source ?? ''),
     );
-    if (isWhole || clock.now - this.since > PATIENCE) this.alpha = 1;
+    if (!isWhole && clock.now - since <= PATIENCE) return;
+    this.since = null;
+    tween(this).to({ alpha: 1 }, DAWN);
   }
 
   /** One that cannot be had leaves its place empty. */
@@ -94,6 +98,7 @@ export class RoadCountry extends Group {
   }
 
   private clear(): void {
+    stopTweens(this);
     clock.cancel(this.timer);
     this.queue = [];
     for (const clip of this.clips) Util.removeMovieClip(clip);

@@ -42,5 +42,7 @@ export const idleMapScreen = {
     this.mapLayer.x = -focus.x * ZOOM;
     this.mapLayer.y = -focus.y * ZOOM;
     this.country.follow(focus);
+    // Nobody walks on the painting that is seen until the ground has come.
+    this.idleMap.alpha = this.country.alpha;
   },
 };
