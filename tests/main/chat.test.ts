@@ -143,9 +143,10 @@ test.each<[string, PlayOptions, (typeof TAB)[keyof typeof TAB], string]>([
   ['below the level', { role: { level: 4 } }, TAB.WORLD, '角色达到5级后才能在此频道发言'],
   ['without a guild', {}, TAB.FAIRY_AU, '你还没有加入仙盟'],
   ['to nobody', {}, TAB.FRIEND, '请先选择一位好友'],
-])('nobody speaks %s', (_, options, tab, tip) => {
+])('nobody speaks %s, and the empty line says why', (_, options, tab, tip) => {
   const game = play(options);
-  const { say, sent } = openChat(game, tab);
+  const { say, sent, view } = openChat(game, tab);
+  expect(view.speechGrp.textInput.placeholder).toBe(tip);
   say('在吗');
   expect([game.tips(), sent(), game.sent(ID.CS_SEND_PRIVATE_MESSAGE)]).toEqual([[tip], [], []]);
 });

@@ -163,6 +163,7 @@ export class ChatView extends BaseView {
 
   private refreshSpeech(): void {
     showBarrier(this.speechGrp.sendBtn, () => this.barrier);
+    this.speech.tellObstacle(this.barrier?.text);
   }
 
   /** Whatever the player has to say. */

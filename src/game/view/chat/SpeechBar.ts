@@ -35,6 +35,8 @@ interface Speech<Id extends keyof Replies> {
 
 export class SpeechBar {
   private readonly part: Part;
+  /** Stands in the line until the player types. */
+  private readonly invitation: string;
   /** Who reads what is in the line; '' for nobody. */
   private reader = '';
   private readonly drafts = new Map<string, string>();
@@ -44,6 +46,7 @@ export class SpeechBar {
     this.part = part;
     const { sendBtn, stickerBtn, stickersGrp, textInput } = part;
     const { stickerScr, tabBar } = stickersGrp;
+    this.invitation = textInput.placeholder;
     stickersGrp.visible = false;
     stickerScr.stickerList.itemRenderer = StickerCell;
     tabBar.items = TABS;
@@ -61,6 +64,11 @@ export class SpeechBar {
   get nextPart(): DisplayNode {
     const { sendBtn, textInput } = this.part;
     return textInput.text ? sendBtn : textInput;
+  }
+
+  /** What keeps the player from speaking is read before he types, in place of the invitation. */
+  tellObstacle(text?: string): void {
+    this.part.textInput.placeholder = text ?? this.invitation;
   }
 
   hideStickers(): void {
