@@ -160,7 +160,7 @@ test('a victory leaves the count of rounds as it was', () => {
   expect(screen().roundTotalText.text).toMatch(/^回合 [2-9] /);
 });
 
-test('who loses with heroes standing reads how much time was left, and that it was over', () => {
+test('who loses with heroes standing reads how much time was left, and that it was over, and has time for the advice', () => {
   begin(Campaign, { attack: 1, timeLimit: 6 });
   game.wait(4000);
   expect(screen().roundTotalText.text).toMatch(/剩余 [1-6] 秒$/);
@@ -170,6 +170,11 @@ test('who loses with heroes standing reads how much time was left, and that it w
   game.wait(600);
   const window = GameGlobal.viewer.getView('CAMP_RESULT_UI');
   expect([window?.state, window?.fallenLbl.text]).toEqual(['lost', '时限已到，未能击败全部敌人']);
+  const isOpen = () => GameGlobal.viewer.getView('CAMP_RESULT_UI') !== undefined;
+  game.wait(4000);
+  expect(isOpen()).toBe(true);
+  game.wait(2000);
+  expect(isOpen()).toBe(false);
 });
 
 test('a fight on ground that nobody has seen yet leaves the road in sight until it has come', async () => {

@@ -39,7 +39,7 @@ const LONGEST_BLOW = 10_000;
 const LONGEST_WAIT = 20_000;
 const BETWEEN_IDLE_FIGHTS = 60_000;
 const MASK = 800;
-/** Seconds until the result closes by itself: as a rule, and when there is something to read. */
+/** Seconds until the result closes by itself: as a rule, and when there is something to read, such as advice after a defeat. */
 const COUNTDOWN = 3;
 const LONG_COUNTDOWN = 5;
 
@@ -146,7 +146,7 @@ export const ending = {
       this.screenKind === Presentation.PLAYERS ? resultSummaryLines(type, code === 0, rewards) : null;
     this.battleBanner.visible = false;
     const { end } = battlePlan(type);
-    const countdown = texts ? LONG_COUNTDOWN : COUNTDOWN;
+    const countdown = texts || code !== 0 ? LONG_COUNTDOWN : COUNTDOWN;
     const told = {
       code,
       onClosed: this.finishPlayback,
