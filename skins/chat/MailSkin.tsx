@@ -9,7 +9,7 @@ export const MailSkin = () => (
     <scroller left={0} right={0} top={0} bottom={104}>
       <list id="mailList" layout={{ kind: 'column', gap: 12 }} />
     </scroller>
-    <Empty text="还没有收到邮件" />
+    <Empty text="暂无邮件" />
     <row centerX={0} bottom={0} gap={60}>
       <button id="deleteBtn" skin="QuietButton" label="删除已读" minWidth={220} />
       <button id="claimBtn" skin="GoldButton" label={texts.CLAIM_ALL} minWidth={220} />

@@ -41,7 +41,7 @@ export const tables = {
 
     /** After the first stage of the campaign. */
     1002: {
-      text: `${redSilk}好身手！镇口的妖兽都被你赶回了山里，看来渡舟之人没有选错。`,
+      text: `${redSilk}好身手！镇口的妖物都被你赶回了山里，看来那叶孤舟没有接错人。`,
       side: 1,
       speaker: 55006,
     },
