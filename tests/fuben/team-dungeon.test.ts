@@ -343,3 +343,25 @@ test('on a slow line, nobody is sent away for another who has just left', async 
   expect(roomOf(third.role)).toBe(roomOf(role));
   expect(game.tips()).toContain('晚了一步，换一个目标吧');
 });
+
+test('whoever looks at a profile as the leader begins is back in the room after the battle, and at no other profile', async () => {
+  const { game, role, settle, world } = await startInWorld({ windows, frameTime: 100 });
+  const { viewer } = GameGlobal;
+  const leader = anotherVeteran(world, '甲一');
+  leader.ask(ID.CS_ASK_TEAM_FUBEN_INFO, { chapter: 4, chapterLevel: 3, kind: OPEN, room: 0 });
+  const room = roomOf(leader.role)?.id ?? 0;
+  carbonCtrl().joinTeam(4, 3, CarbonConst.TEAM_JOIN.ROOM, room);
+  await settle();
+  viewer.open('PERSONAL_NEW_VIEW', { role: leader.role.state.id, server: 8 });
+  await settle();
+  leader.ask(ID.CS_TEAM_FUBEN_OPERATION, { room, kind: START, arg1: 0, arg2: 0, arg3: 0 });
+  await settle();
+  expect(role.state.battle.fought).not.toBeNull();
+  for (let i = 0; i < 60 && !battles().isIdleBattle; i++) {
+    game.wait(2000);
+    await settle();
+    viewer.getView('BATTLE_UI')?.onSkipTap();
+  }
+  const isOpen = (id: 'PERSONAL_NEW_VIEW' | 'TEAM_FUBEN_ROOM_UI') => viewer.getView(id) !== undefined;
+  expect([isOpen('TEAM_FUBEN_ROOM_UI'), isOpen('PERSONAL_NEW_VIEW')]).toEqual([true, false]);
+});

@@ -1,5 +1,6 @@
 /** What the battles of the dungeons do with the game around them. */
 
+import type { ViewId } from '#core/const/ViewConst';
 import { battles as battlesModel, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -10,6 +11,8 @@ import { lineupLevelOf } from '#rules/lineupLevels';
 import { chaoticBattle } from './chaotic/chaoticBattle.ts';
 
 const { BATTLE_TYPE } = BattleConst;
+/** They lead to the room of a team, and know its level. */
+const LEVELS: readonly ViewId[] = ['TEAM_FUBEN_MAIN_WIN', 'TEAM_FUBEN_WIN'];
 
 const bossOfGroup = (group: number): number => ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
 
@@ -72,7 +75,13 @@ export const battles: BattlePlans = {
     enemyName: target =>
       ConfigUtil.getField('MONSTER_FIG', bossOfGroup(teamLevelRow(target)?.group ?? 0), 'name', ''),
     fighterName: place => carbon().teamRoom?.heroes.find(({ slot }) => slot === place)?.name,
-    windows: () => [...GameGlobal.viewer.history()],
+    /** The leader begins it, whatever the others look at. A profile or a question would not know any more what it was about. */
+    windows() {
+      const { viewer } = GameGlobal;
+      const isLost = (id: ViewId) => !LEVELS.includes(id) && viewer.getView(id)?.about.length;
+      for (const id of viewer.history().filter(isLost)) viewer.close(id, true);
+      return [...viewer.history()];
+    },
   },
 
   [BATTLE_TYPE.LINEUP_TOWER]: {
