@@ -55,7 +55,7 @@ declare module '../world/Role.ts' {
   interface RoleParts {
     /**
      * `found` is the kind that the last search has found, or 0; `seen` are the holders of the sites in sight, by place,
-     * with gaps; `raids` is the kind of the site that the role is fighting for.
+     * with gaps; `raids` is the site that the role is fighting for, by the end of its time.
      */
     relicSites: { site: Site | null; found: number; seen: number[]; raids: number };
   }
@@ -310,13 +310,16 @@ export const relicSites = {
         if (!isPrey || id === state.id || holder.state.server !== state.server)
           throw new Refusal(IS_TOO_LATE);
         attacks.use(role);
-        state.relicSites.raids = site.kind;
+        state.relicSites.raids = site.endsAt;
         tellCounts(role);
         return { id, defender: heroSide(holder) };
       },
       end(role, { id, won }) {
-        const counts = attack(role.world.findRole(id), role, won);
-        if (won && counts) return { gains: shareOf(role.state.relicSites.raids, SHARE) };
+        const holder = role.world.findRole(id);
+        const { site } = holder.state.relicSites;
+        // Nobody has fought for one that was opened meanwhile.
+        const counts = site?.endsAt === role.state.relicSites.raids && attack(holder, role, won);
+        if (won && counts) return { gains: shareOf(site.kind, SHARE) };
         if (!won || counts) return undefined;
         const outcome = comeTooLate(role, attacks);
         tellCounts(role);

@@ -475,6 +475,12 @@ test('a victory counts against the one who was fought, whoever holds the place b
       () => Object.assign(world.state.mapPosts?.[SHEN_JIE] ?? {}, { 1: id, 2: victim.state.id }),
       () => world.state.mapPosts?.[SHEN_JIE]?.[1],
     ],
+    siteRobbery: [
+      () => {
+        victim.state.relicSites.site = { kind: 1, endsAt: world.clock.now + 60 * MINUTE, attacks: [] };
+      },
+      () => (victim.state.relicSites.site?.attacks.length === 0 ? id : 0),
+    ],
   };
   for (const [deed, [takes, holder]] of Object.entries(changes)) {
     meanwhile = takes;
