@@ -25,6 +25,9 @@ export function settleEnded(role: Role): void {
 }
 
 export abstract class EndingNotes<Notes extends object> {
+  /** All that the notes hold today. */
+  private fields: readonly string[] | undefined;
+
   constructor() {
     everyNotes.push(this);
   }
@@ -43,7 +46,7 @@ export abstract class EndingNotes<Notes extends object> {
     const { activityNotes } = role.state;
     const known = activityNotes[key];
     if (!known || known.since === IS_KEPT || this.runOf(role, key) === known.since) return;
-    const notes = known.notes as Notes;
+    const notes = this.fillUp(role, known.notes as Notes);
     const kept = this.keep(notes);
     // First, so that nothing can come twice.
     if (kept) activityNotes[key] = { since: IS_KEPT, notes: kept };
@@ -56,9 +59,16 @@ export abstract class EndingNotes<Notes extends object> {
     const { activityNotes } = role.state;
     this.settle(role, key);
     const known = activityNotes[key];
-    if (known?.since === run) return known.notes as Notes;
+    if (known?.since === run) return this.fillUp(role, known.notes as Notes);
     const notes = { ...this.begin(role), ...known?.notes };
     activityNotes[key] = { since: run, notes };
     return notes;
+  }
+
+  /** An earlier version may have begun them, without the fields that have come since. */
+  private fillUp(role: Role, notes: Notes): Notes {
+    this.fields ??= Object.keys(this.begin(role));
+    if (this.fields.every(field => field in notes)) return notes;
+    return Object.assign(notes, { ...this.begin(role), ...notes });
   }
 }

@@ -82,6 +82,19 @@ test('whoever is away as activities end gets the same letters as whoever is ther
   expect(ended.filter(name => !titles.includes(`${name}奖励`))).toEqual(LEAVES_NOTHING);
 });
 
+test('what began under an earlier version, which noted less, goes on', async () => {
+  const client = await begin('earlier', '叶辰');
+  const { activityNotes } = client.state;
+  for (const entry of Object.values(activityNotes)) entry.notes = {};
+  client.close();
+  await client.closed();
+  const again = new GameClient(server);
+  await again.enter('earlier', HOME);
+  await play(again);
+  const filled = Object.values(activityNotes).filter(({ notes }) => Object.keys(notes).length > 0);
+  expect(filled.length).toBeGreaterThan(5);
+});
+
 test('the way to a sure hero goes on when the fair comes again', async () => {
   const client = await begin('patient', '叶安');
   const role = server.world.findRole(client.state.id);
