@@ -26,7 +26,8 @@ const WAITING = '正在进入…';
 const OFFLINE = '网络不给力，文件没有加载成功';
 const BROKEN = '游戏无法启动，请更新浏览器后重试';
 
-const wasRenewed = Boolean(page._game_const_?.enteredServer);
+/** On this way into the game. */
+let wasRenewed = Boolean(page._game_const_?.enteredServer);
 
 /** Of the scripts that run. */
 let running: Manifest | undefined;
@@ -65,8 +66,11 @@ const screen: PageScreen = {
   },
   renew(server, goOn) {
     // Once is enough, should the publisher's servers disagree.
-    if (wasRenewed) goOn();
-    else whenNewer(() => location.replace(addressFor(String(server))), goOn);
+    if (!wasRenewed) whenNewer(() => location.replace(addressFor(String(server))), goOn);
+    else {
+      wasRenewed = false;
+      goOn();
+    }
   },
 };
 

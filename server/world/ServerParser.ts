@@ -1,8 +1,11 @@
 /** The server's end of one client connection: reads the requests in what arrives and makes frames of the replies. */
+
 import { FrameBuffer } from '#codec/FrameBuffer';
 import type { MessageSchema } from '#codec/MessageSchema';
 import { makeFrame } from '#codec/makeFrame';
+import type { Codec } from '#codec/scalars';
 import type { Replies, Requests } from '#data/messages/Messages';
+import type { ByteBuffer } from '../../engine/net/ByteBuffer.ts';
 
 /** A request with its id, by which its record is known. */
 export type Request = { [Id in keyof Requests]: { id: Id; record: Requests[Id] } }[keyof Requests];
@@ -31,9 +34,7 @@ export class ServerParser {
       this.sequence = (sequence + 1) % 128;
       const codec = this.schema.request(id);
       if (!codec) throw new Error(`No client sends the request ${id}`);
-      const record = codec.read(frame);
-      if (frame.available > 0) throw new Error(`The request ${id} is too long`);
-      yield { id, record } as Request;
+      yield { id, record: readWhole(id, codec, frame) } as Request;
     }
   }
 
@@ -42,4 +43,15 @@ export class ServerParser {
     if (!codec) throw new Error(`No client understands the reply ${id}`);
     return makeFrame(id, codec, record);
   }
+}
+
+/** A client of another version may have described its fields otherwise. */
+function readWhole(id: number, codec: Codec, frame: ByteBuffer): unknown {
+  try {
+    const record = codec.read(frame);
+    if (frame.available === 0) return record;
+  } catch (error) {
+    throw new Error(`The request ${id} is too short: ${error}`);
+  }
+  throw new Error(`The request ${id} is too long`);
 }

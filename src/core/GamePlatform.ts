@@ -46,6 +46,12 @@ export class GamePlatform extends SingletonClass {
     hostPage._page_?.reload();
   }
 
+  /** Goes on, unless another build has been released: the page then opens that one, which enters the server by itself. */
+  unlessOutdated(server: number, goOn: () => void): void {
+    if (hostPage._page_) hostPage._page_.renew(server, goOn);
+    else goOn();
+  }
+
   // ---- what the host is
 
   /** Stays what it was at the start. */

@@ -284,8 +284,8 @@ export interface PageScreen {
   /** After a restart of the game: loads the page anew if there are newer scripts than those that run. */
   reload(): void;
   /**
-   * Before the game package runs, which fits only the scripts that it was built with: goes on, or loads the page anew,
-   * which then leads into the server of that number by itself.
+   * Before the game package runs, which fits only the scripts that it was built with, and before a player comes back after a
+   * lost line: goes on, or loads the page anew, which then leads into the server of that number by itself.
    */
   renew(server: number, goOn: () => void): void;
 }

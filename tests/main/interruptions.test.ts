@@ -6,6 +6,7 @@ import { expect, test, vi } from 'vitest';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { activityCtrl, battles, carbon, carbonCtrl, miniGameCtrl, recruitCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { PageScreen } from '#core/HostPage';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { JADE, LUCKY_TICKET } from '#data/const/items';
@@ -175,6 +176,20 @@ test('of two windows, a lost line brings back the one that shows nothing that ha
   await loseLine(2000);
   await pass(1000);
   expect(windows.map(id => viewer.getView(id) !== undefined)).toEqual([true, false]);
+});
+
+test('after a lost line nobody goes on in a build that is outdated', async () => {
+  const { loseLine, pass, role } = await begin(DAY);
+  const renew = vi.fn<PageScreen['renew']>();
+  vi.stubGlobal('_page_', { renew });
+  await loseLine(2000);
+  await pass(1000);
+  const [server, goOn] = renew.mock.calls[0] ?? [];
+  expect([server, role.client]).toEqual([role.state.server, null]);
+  // There is no newer one.
+  goOn?.();
+  await pass(1000);
+  expect(role.client).not.toBeNull();
 });
 
 test('a lost line brings a window back with what it was about', async () => {

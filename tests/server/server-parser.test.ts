@@ -54,7 +54,7 @@ test('the sequence goes on from any start and over its end', () => {
 // Length, sequence byte, id and payload of a frame that no client sends.
 test.each([
   ['an unknown id', [0, 0, 0, 0, 0, 0, 1], 'request 1'],
-  ['a short payload', [0, 0, 0, 1, 0, 0x2b, 0x04, 9], 'beyond the end'],
+  ['a short payload', [0, 0, 0, 1, 0, 0x2b, 0x04, 9], 'too short'],
   ['a payload left over', [0, 0, 0, 1, 0, 0x27, 0x10, 9], 'too long'],
   ['an absurd length', [0, 1, 0, 1, 0, 0x27, 0x10], '65537 bytes'],
   ['a repeated frame', [0, 0, 0, 0, 5, 0x27, 0x10, 0, 0, 0, 0, 5, 0x27, 0x10], 'out of sequence'],

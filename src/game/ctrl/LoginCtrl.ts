@@ -366,8 +366,18 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     const isPlaying = director.currentScene?.sceneId === String(SceneConst.SCENE_ID.MAIN);
     // Nothing of another role stays, in no window and no model.
     if (isPlaying && this.playedRole && this.playedRole !== role.roleId) this.restart();
-    else if (isPlaying) this.enterGame();
+    else if (isPlaying) this.comeBack();
     else director.run(SceneConst.SCENE_ID.LOADING);
+  }
+
+  /** What the server says after an update, only its own build understands. */
+  private comeBack(): void {
+    const check = ++this.lastCheck;
+    const enter = this.unlessReplaced(() => {
+      // The line may be lost again meanwhile.
+      if (check === this.lastCheck) this.enterGame();
+    });
+    GameGlobal.platform.unlessOutdated(this.model.selectedServer, enter);
   }
 
   private askForRole(): void {

@@ -24,10 +24,9 @@ export class LoadingScene extends BaseScene {
 
   override onEnter(): void {
     super.onEnter();
-    this.isNewest = new Promise(done => {
-      if (hostPage._page_) hostPage._page_.renew(loginCtrl().model.selectedServer, done);
-      else done();
-    });
+    this.isNewest = new Promise(done =>
+      GameGlobal.platform.unlessOutdated(loginCtrl().model.selectedServer, done),
+    );
     GameGlobal.viewer.open('LOADING_UI', this.loadingSteps());
     // What a fight has brought that was left in the middle is heard now, and told on the main screen.
     GameGlobal.tips.attach();
