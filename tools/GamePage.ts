@@ -94,6 +94,10 @@ export class GamePage {
     return this.page.evaluate(view => Main.services.viewer.getView(view as never) !== undefined, id);
   }
 
+  openWindows(): Promise<string[]> {
+    return this.page.evaluate(() => Main.services.viewer.listViews().flatMap(({ viewId }) => viewId ?? []));
+  }
+
   /** Whether the window is registered by now. */
   knows(id: string): Promise<boolean> {
     return this.page.evaluate(view => Main.services.viewer.getViewLayer(view as never) !== undefined, id);
@@ -166,7 +170,8 @@ export class GamePage {
       point = await this.page.evaluate(place, path);
       if (point?.x === before.x && point.y === before.y) break;
     }
-    if (!point) throw new Error(`${path} is not on the screen`);
+    if (!point)
+      throw new Error(`${path} is not on the screen; open are ${(await this.openWindows()).join(', ')}`);
     await this.page.touchscreen.tap(point.x, point.y);
   }
 

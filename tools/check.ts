@@ -1,12 +1,14 @@
 /** Runs all checks of the code side by side, and prints whatever any of them has to say. */
 import { spawn } from 'node:child_process';
 
+const STYLE = 'biome ci --error-on-warnings --colors=off';
 const CHECKS = [
   'tsc',
-  'biome ci --error-on-warnings',
+  STYLE,
   ...['borders', 'wordings', 'exports', 'heard', 'itemNames', 'parameterNames', 'refusals'].map(
     name => `tsx tools/checks/${name}.ts`,
   ),
+  'tsx art/check.ts',
 ];
 
 /** Whether it is content. */
@@ -19,6 +21,7 @@ function run(command: string): Promise<boolean> {
   return new Promise(resolve => {
     check.on('close', code => {
       if (code !== 0) console.error(`${command}:\n${said}`);
+      if (code !== 0 && command === STYLE) console.error('`npm run format` puts most of that right.\n');
       resolve(code === 0);
     });
   });
@@ -26,3 +29,4 @@ function run(command: string): Promise<boolean> {
 
 const results = await Promise.all(CHECKS.map(run));
 if (results.includes(false)) process.exit(1);
+console.log('All checks are content.');

@@ -4,7 +4,7 @@
  *   --user NAME      the account, `veteran` if left out
  *   --args JSON      the opening arguments of the first window, else those of the sample beside its skin
  *   --tap PART       taps to make first, such as `MAIN_BOTTOM_UI.bagBtn`; may be given several times
- *   --then PART      taps to make in the last window before its picture is taken; likewise
+ *   --then PART      taps to make before the picture of the last window is taken, such as `SHOP_WIN.chargeBtn`; likewise
  *   --size WxH       points of the phone's screen, 750x1334 if left out
  *   --state NAME     a state of the window's skin
  *   --query TEXT     more of the page's queries

@@ -11,6 +11,7 @@ import type { GameServer } from '../../../server/GameServer.ts';
 import { heroesOf } from '../../../server/hero/HeroRoster.ts';
 import { PLEASE_RETRY } from '../../../server/world/Client.ts';
 import type { RoleState } from '../../../server/world/Role.ts';
+import { readRow } from '../../../server/world/TableRows.ts';
 import { provideServices } from '../bench/services.ts';
 
 const { CS_CREATE_ROLE, SC_CREATE_ROLE, CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, SC_ROLE_LIST } =
@@ -21,10 +22,15 @@ const { SC_BAG_SHOW_GETTED_ITEMS, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 /** What others have done to the player. */
 const TIDINGS = 4260;
 
-/** The server stands in the same process, so it answers at once or never. Milliseconds. */
-const SILENCE = 60_000;
+/**
+ * The server stands in the same process, so it answers at once or never. Looks around, as the machine may be too busy to let
+ * the process run for a while; and milliseconds between two of them.
+ */
+const [LOOKS, PAUSE] = [50, 100];
 /** That of the machine, also where a test moves the time. */
 const { setTimeout: later } = globalThis;
+/** Of what has come, an error names so much. */
+const RECALLED = 5;
 
 /** Whose bytes are being read. */
 let reader: GameClient | null = null;
@@ -33,11 +39,28 @@ let reader: GameClient | null = null;
 const isNews = ({ id, record }: GameClient['replies'][number]): boolean =>
   id === SC_SYS_ERROR && (record as Replies[typeof SC_SYS_ERROR]).code === TIDINGS;
 
-/** An error and no refusal: what the test waits for may never come. */
-function tellFailure({ code, request }: Replies[typeof SC_SYS_ERROR]): void {
-  if (code !== PLEASE_RETRY) return;
-  const name = Object.entries(ServerConst.MESSAGE_ID).find(([, id]) => id === request)?.[0];
-  console.error(`The server fails at ${name}; \`log: console.log\` of \`startServer\` tells why`);
+const nameOf = (message: number) =>
+  Object.entries(ServerConst.MESSAGE_ID).find(([, id]) => id === message)?.[0] ?? message;
+
+/** For whoever has waited for something else. */
+function describe({ id, record }: GameClient['replies'][number]): string {
+  if (id !== SC_SYS_ERROR) return `${nameOf(id)}`;
+  const { code, request } = record as Replies[typeof SC_SYS_ERROR];
+  return `${nameOf(request)} refused: ${readRow('LANGUAGE_FIG', code)?.language} (${code})`;
+}
+
+/** The last line of each server's log tells why a request has failed. */
+const lastWords = new WeakMap<GameServer, string>();
+
+function listenTo(server: GameServer): void {
+  if (lastWords.has(server)) return;
+  lastWords.set(server, '');
+  const { log } = server.world;
+  const heard = (line: string) => {
+    lastWords.set(server, line);
+    log(line);
+  };
+  Object.assign(server.world, { log: heard });
 }
 
 class Dispatcher {
@@ -63,6 +86,7 @@ export class GameClient {
     provideServices({ socket: Dispatcher as never });
     for (const described of Object.values(messages)) this.parser.loadSchema(schemaOf(described));
     this.server = server;
+    listenTo(server);
     this.socket = new WebSocket(server.address.replace('http', 'ws'));
     this.socket.on('message', (data: Buffer) => {
       reader = this;
@@ -92,11 +116,11 @@ export class GameClient {
     for (;;) {
       const reply = this.replies[this.passed++];
       if (reply?.id === id && !isNews(reply)) return reply.record as Replies[Id];
-      if (reply?.id === SC_SYS_ERROR) tellFailure(reply.record as Replies[typeof SC_SYS_ERROR]);
+      if (reply?.id === SC_SYS_ERROR) this.checkFailure(reply.record as Replies[typeof SC_SYS_ERROR]);
       if (reply) continue;
       this.passed--;
-      if (this.isClosed) throw new Error(`The connection has ended without the reply ${id}`);
-      await this.change();
+      if (this.isClosed) throw new Error(`The connection has ended without ${nameOf(id)}`);
+      await this.change(id);
     }
   }
 
@@ -197,13 +221,32 @@ export class GameClient {
     state.clock.ahead += Math.max(0, begun + time - clock.now);
   }
 
-  private change(): Promise<void> {
+  /** An error and no refusal: what the test waits for may never come. */
+  private checkFailure({ code, request }: Replies[typeof SC_SYS_ERROR]): void {
+    if (code === PLEASE_RETRY)
+      throw new Error(`The server fails at ${nameOf(request)}. ${lastWords.get(this.server)}`);
+  }
+
+  private change(awaited?: number): Promise<void> {
+    // Made here, it leads to the line of the test.
+    const silence = new Error();
     return new Promise((done, fail) => {
-      const alarm = later(() => fail(new Error('The server says nothing more')), SILENCE);
+      let looks = 0;
+      let alarm: NodeJS.Timeout;
+      const look = () => {
+        if (looks++ < LOOKS) alarm = later(look, PAUSE);
+        else fail(Object.assign(silence, { message: this.describeSilence(awaited) }));
+      };
+      look();
       this.wake = () => {
         clearTimeout(alarm);
         done();
       };
     });
+  }
+
+  private describeSilence(awaited?: number): string {
+    const end = awaited ? `without ${nameOf(awaited)}` : 'and keeps the connection';
+    return `The server falls silent ${end}. The last that came: ${this.replies.slice(-RECALLED).map(describe).join(', ')}`;
   }
 }
