@@ -17,10 +17,10 @@ test('no buff of the tables does nothing', () => {
 });
 
 test.each([
-  ['surrounds fighters', 'glow', ArtConst.BUFF_CLIP, '', clips],
-  ['rises over them', 'word', 'word_', ArtConst.IMAGE, pictures],
-] as const)('what %s is drawn, and nothing is drawn for no effect', (_, kind, start, end, art) => {
+  ['surrounds fighters', 'art/effects/battle.ts', 'glow', ArtConst.BUFF_CLIP, '', clips],
+  ['rises over them', 'art/pictures/battle.ts', 'word', 'word_', ArtConst.IMAGE, pictures],
+] as const)('what %s is drawn, and nothing is drawn for no effect', (_, home, kind, start, end, art) => {
   const named = Object.values(effects).flatMap(({ look }) => (look[kind] ? [start + look[kind] + end] : []));
   const drawn = Object.keys(art).filter(name => name.startsWith(start));
-  expect([...new Set(named)].sort()).toEqual(drawn.sort());
+  expect([...new Set(named)].sort(), `drawn in ${home}, under the code`).toEqual(drawn.sort());
 });

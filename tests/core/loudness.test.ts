@@ -9,7 +9,10 @@ test('sounds are as loud on a telephone as they are meant to be, and nothing is 
   const levels = soundLevels();
   const loudness = levels.map(({ loudness, level }) => loudness - level);
   const common = loudness.reduce((sum, one) => sum + one, 0) / levels.length;
-  expect(levels.filter((_, i) => Math.abs((loudness[i] ?? 0) - common) > HARDLY)).toEqual([]);
+  const outside = levels.filter((_, i) => Math.abs((loudness[i] ?? 0) - common) > HARDLY);
+  expect(outside, `${common.toFixed(1)} decibels, and as many more as the sound's \`level\` says`).toEqual(
+    [],
+  );
   expect(levels.filter(({ peak }) => peak > 0.9)).toEqual([]);
   expect(levels[0]?.sound).toBe(AudioConst.EFFECT_RES[AudioConst.EFFECT_ID.WIN]);
 });

@@ -373,5 +373,6 @@ test('the list of prices, openings and icons is up to date', async () => {
     ...icons,
     '',
   ];
-  await expect(list.join('\n')).toMatchFileSnapshot('economy.txt');
+  const update = 'if it is meant so, `npx vitest run tests/shop/economy.test.ts -u` writes the list anew';
+  await expect(list.join('\n'), update).toMatchFileSnapshot('economy.txt');
 });
