@@ -34,7 +34,7 @@ export function takeDrawn(fingerprint: string, folder: string): Sheets | null {
       copyFileSync(join(shelf, file), draft, constants.COPYFILE_FICLONE);
       renameSync(draft, join(folder, file));
     }
-    const now = new Date();
+    const now = Date.now() / 1000;
     utimesSync(shelf, now, now);
     return sheets;
   } catch {
@@ -67,7 +67,7 @@ export async function encodedOnce(
   const path = join(STORE, `${createHash('sha1').update(pixels).update(settings).digest('hex')}.webp`);
   try {
     const known = readFileSync(path);
-    const now = new Date();
+    const now = Date.now() / 1000;
     utimesSync(path, now, now);
     return known;
   } catch {

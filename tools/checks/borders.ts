@@ -82,6 +82,8 @@ for (const [file, { imports }] of Object.entries(metafile.inputs)) {
   }
 }
 if (crossings.length > 0) {
-  console.error(`These imports cross a border of the house:\n  ${crossings.join('\n  ')}`);
+  console.error(
+    `These imports cross a border of the house (what several packages need lies in rules/ or data/):\n  ${crossings.join('\n  ')}`,
+  );
   process.exit(1);
 }
