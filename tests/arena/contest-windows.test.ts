@@ -23,7 +23,7 @@ const players = Array.from({ length: 16 }, (_, i) =>
   blank(SC_CROSS_FINALMATCHPANEL.players[0], { roleId: 200_001 + i, name: `1服 选手${i}`, group: 1 }),
 );
 
-test('after the final, the best three wait for a quiet screen', () => {
+test('after the final, the best three wait until they are known, and for a quiet screen', () => {
   const { viewer } = GameGlobal;
   const isShown = () => viewer.getView('ARENA_CROSS_TOP_THREE_VIEW') !== undefined;
   stage(1013, 0);
@@ -33,6 +33,9 @@ test('after the final, the best three wait for a quiet screen', () => {
   game.wait(3000);
   expect(isShown()).toBe(false);
   viewer.close('BUILD_VIEW');
+  game.wait(3000);
+  expect(isShown()).toBe(false);
+  game.reply(ID.SC_CROSS_FINALMATCHPANEL, { players });
   game.wait(3000);
   expect(isShown()).toBe(true);
 });

@@ -1,7 +1,7 @@
 /** The contest across the servers: which stage it is in, and who takes part. */
 import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, arenaCtrl, common, player } from '#core/features';
+import { activities, arena, arenaCtrl, common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -29,7 +29,7 @@ const STATES: Partial<Record<number, readonly [running: CrossStateId, over: Cros
   [FINALS]: [FINAL, RESULT],
 };
 
-/** Milliseconds after which the best three ask to be shown. */
+/** Milliseconds between looks whether the best three are known. */
 const SHOW_PAUSE = 1000;
 
 export class CrossArenaState extends Family {
@@ -44,7 +44,7 @@ export class CrossArenaState extends Family {
   crossRankLists: Partial<Record<number, CrossRankList>> = {};
   /** Those of the player's own server. */
   crossServerRank: Reply<'SC_CROSS_LOCALSERVERPLAYERSINFO'> | null = null;
-  /** Until the best three wait for a quiet screen. */
+  /** Until the best three are known, and wait for a quiet screen. */
   private topThreeTimer: number | null = null;
 
   setCrossDailyFlags({ flags }: Reply<'SC_CROSS_WORSHIPSTATUS'>): void {
@@ -119,19 +119,26 @@ export class CrossArenaState extends Family {
     return dayText();
   }
 
-  /** After the final the best three are shown every day, as soon as the screen is quiet. */
+  /**
+   * After the final the best three are shown every day, as soon as the screen is quiet. The first who asks for them waits until the
+   * server has played the last games: nobody is shown an empty podium meanwhile.
+   */
   checkCrossTopThreeShow(): void {
     this.endCrossTopThreeWait();
     if (!activities().mayPopUp || !this.isTopThreeDue()) return;
-    this.topThreeTimer = clock.after(SHOW_PAUSE, () =>
-      tell(
-        MessageConst.AUTO_POPUP_FUNC,
-        () => {
-          if (this.isTopThreeDue()) GameGlobal.viewer.show('ARENA_CROSS_TOP_THREE_VIEW');
-        },
-        'reminder',
-      ),
-    );
+    arenaCtrl().requestCrossTopThree();
+    this.topThreeTimer = clock.after(SHOW_PAUSE, this.showTopThree, this);
+  }
+
+  private showTopThree(): void {
+    if (arena().crossMatchPlayers.length === 0) {
+      this.topThreeTimer = clock.after(SHOW_PAUSE, this.showTopThree, this);
+      return;
+    }
+    const open = () => {
+      if (this.isTopThreeDue()) GameGlobal.viewer.show('ARENA_CROSS_TOP_THREE_VIEW');
+    };
+    tell(MessageConst.AUTO_POPUP_FUNC, open, 'reminder');
   }
 
   private isTopThreeDue(): boolean {
