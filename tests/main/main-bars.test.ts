@@ -491,6 +491,20 @@ test.each([
   expect(open).toHaveBeenCalledTimes(shown);
 });
 
+test('of all the news that a series of fights has left, two follow one another, and each of the others waits for a calm moment', () => {
+  const game = enterGame();
+  const open = vi.fn(() => void GameGlobal.viewer.open('SIGN_VIEW'));
+  const close = (calm: number) => {
+    GameGlobal.viewer.close('SIGN_VIEW', true);
+    game.wait(calm);
+    return open.mock.calls.length;
+  };
+  battles().autoChallenge = true;
+  for (let i = 0; i < 4; i++) tell(MessageConst.AUTO_POPUP_FUNC, open, 'news');
+  battles().autoChallenge = false;
+  expect([2000, 2000, 2000, CALM, CALM + 2000].map(close)).toEqual([1, 2, 2, 3, 4]);
+});
+
 test('of several offers, one opens, and the others leave it at their buttons for the day', () => {
   const game = enterGame();
   tell(MessageConst.AUTO_FIRST_RECHARGE);

@@ -72,7 +72,7 @@ test('a player who does everything and pays nothing is left alone for eight days
   expect(logins.filter(ids => ids.length > 2)).toEqual([]);
   expect(offers.filter(ids => ids.length > 1)).toEqual([]);
   expect(offers.flat().length).toBeGreaterThan(1);
-}, 60_000);
+});
 
 const GAMES = [
   ...(['MINI_GAME_TOWER_MAIN', 'MINI_GAME_GUAJI_MAIN', 'MINI_GAME_3_MAIN', 'MINI_GAME_4_MAIN'] as const),

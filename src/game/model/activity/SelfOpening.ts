@@ -18,9 +18,9 @@ const { MINIGAME } = ViewConst.ROLE;
  */
 export type Occasion = 'news' | 'reminder' | 'offer';
 
-/** Whoever comes in closes so many windows, and then the game is his. */
-const AT_LOGIN = 2;
-/** An offer never follows another window at once: it would be in the way of whatever the player is about to do. */
+/** Whoever comes in, or ends a series of fights, closes so many windows, and then the game is his. */
+const IN_A_ROW = 2;
+/** Neither further news nor an offer follows another window at once: it would be in the way of whatever the player is about to do. */
 const CALM = 10 * SECOND;
 
 export class SelfOpening {
@@ -28,10 +28,10 @@ export class SelfOpening {
   /** On that day, in this run of the game. */
   private opened = 0;
 
-  /** `calm` are the milliseconds since the player has looked at anything else. */
-  whenFor(occasion: Occasion, calm: number): 'later' | 'never' | 'now' {
-    if (occasion === 'news') return 'now';
-    if (occasion === 'reminder') return this.countToday() < AT_LOGIN ? 'now' : 'never';
+  /** `calm` are the milliseconds since the player has looked at anything else, `before` the windows that have gone first meanwhile. */
+  whenFor(occasion: Occasion, calm: number, before: number): 'later' | 'never' | 'now' {
+    if (occasion === 'news') return before < IN_A_ROW || calm >= CALM ? 'now' : 'later';
+    if (occasion === 'reminder') return this.countToday() < IN_A_ROW ? 'now' : 'never';
     if (LocalDataUtil.getRoleValue('OFFER_OF_DAY', 0) === Util.todayStart()) return 'never';
     return calm >= CALM && !UIUtil.isGuideIn(GameGlobal.stage) ? 'now' : 'later';
   }

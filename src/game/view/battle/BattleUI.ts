@@ -13,7 +13,6 @@ import { AudioConst } from '#data/const/AudioConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { type Button, clock, type FrameClip, type Group } from '#engine';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
-import type { Occasion } from '#game/model/activity/SelfOpening';
 import { MainScene } from '#game/scene/MainScene';
 import type { Battle } from '#rules/battle/Battle';
 import { Presentation, type PresentationKind } from '#rules/battle/battleTypes';
@@ -29,6 +28,7 @@ import type { BuffEntry } from './screen/buffOverview.ts';
 import type { HeldResult } from './screen/ending.ts';
 import type { FloatLine } from './screen/floating.ts';
 import { type Methods, topics } from './screen/methods.ts';
+import type { Popup } from './screen/popups.ts';
 import type { ScreenMode } from './screen/starting.ts';
 import { TimeLeft } from './screen/TimeLeft.ts';
 
@@ -108,7 +108,7 @@ export class BattleUI extends BaseView {
   /** What the task button shows, and the tasks to which it has led already. */
   currentMainTask: MainTask | null = null;
   readonly jumpedTasks = new Set<number>();
-  popupQueue: { open: () => void; occasion: Occasion }[] = [];
+  popupQueue: Popup[] = [];
   /** Since then the player has looked at nothing else; 0 while he does. */
   calmSince = 0;
   /** Of the idle earnings, with the action that it plays. */

@@ -14,10 +14,17 @@ import type { BattleUI } from '../BattleUI.ts';
 
 const AFTER_DEFEAT = 5 * MINUTE;
 
+export interface Popup {
+  readonly open: () => void;
+  readonly occasion: Occasion;
+  /** Others that have opened while it waits. */
+  before: number;
+}
+
 export const popups = {
   queuePopup(this: BattleUI, open: () => void, occasion: Occasion): void {
     if (!activities().mayPopUp) return;
-    this.popupQueue.push({ open, occasion });
+    this.popupQueue.push({ open, occasion, before: 0 });
     this.runNextPopup();
   },
 
@@ -33,8 +40,8 @@ export const popups = {
     else this.calmSince ||= clock.now;
     if (this.popupQueue.length === 0 || GameGlobal.settings.restricted || !this.calmSince) return;
     const { selfOpening } = activities();
-    const whenFor = ({ occasion }: { occasion: Occasion }) =>
-      selfOpening.whenFor(occasion, clock.now - this.calmSince);
+    const whenFor = ({ before, occasion }: Popup) =>
+      selfOpening.whenFor(occasion, clock.now - this.calmSince, before);
     this.popupQueue = this.popupQueue.filter(popup => whenFor(popup) !== 'never');
     const due = this.popupQueue.filter(popup => whenFor(popup) === 'now');
     const next = due.find(({ occasion }) => occasion === 'news') ?? due[0];
@@ -42,7 +49,9 @@ export const popups = {
     this.popupQueue = this.popupQueue.filter(popup => popup !== next);
     next.open();
     // Some find that there is nothing left to show.
-    if (GameGlobal.viewer.topViewId() !== 'BATTLE_UI') selfOpening.note(next.occasion);
+    if (GameGlobal.viewer.topViewId() === 'BATTLE_UI') return;
+    selfOpening.note(next.occasion);
+    for (const popup of this.popupQueue) popup.before++;
   },
 
   /**
