@@ -212,6 +212,16 @@ describe('the client', () => {
     ]);
   });
 
+  test.each([
+    ['stays while another one is free', 0, true],
+    ['closes after the last free one', 1, false],
+  ])('the window of quick journeys %s', (_, quickIdleUsed, stays) => {
+    begin(90, { quickIdleUsed });
+    game.tap(game.open('GUAJI_QUICK_VIEW').buyBtn);
+    game.reply(ID.SC_GET_GUAJI_INFO, blank(messages.SC_GET_GUAJI_INFO, { quickIdleUsed: quickIdleUsed + 1 }));
+    expect(GameGlobal.viewer.getView('GUAJI_QUICK_VIEW') !== undefined).toBe(stays);
+  });
+
   test('quick journeys end for the day, and must be paid for', () => {
     begin(90, { quickIdleUsed: 4 });
     game.tap(game.open('GUAJI_INFO_VIEW').quickBtn);
