@@ -1,10 +1,10 @@
 /** Whoever follows the hand or a dot comes first to what has been won, or is free. */
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { jumpCtrl } from '#core/features';
+import { battleCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { dotsIn } from '#core/utils/ui/redDot';
+import { dotsIn, isDot } from '#core/utils/ui/redDot';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { battle } from '#data/messages/main/battle';
@@ -13,10 +13,12 @@ import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
 import { ActivityHub } from '#game/view/activities/ActivityHub';
 import type { PanelTab, PanelTabs } from '#game/view/common/parts/PanelTabs';
 import { startPlay } from '#tests/bench/play';
+import { seenBelow } from '#tests/players/below';
 import { DotWalk } from '#tests/players/DotWalk';
 import { fingertip } from '#tests/players/fingertip';
 import { startOnDay } from '#tests/players/newcomer';
 import { blank } from '#tests/records/blank';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 
 const { SC_GET_GUAJI_INFO, SC_TASK_DATA } = ServerConst.MESSAGE_ID;
 const { TASK_COUNT, TASK_STATE } = ActivityConst;
@@ -72,10 +74,15 @@ test('on the way out of a window the hand takes the prize along', () => {
 });
 
 test.each([
-  ['a newcomer on the fourth day', 4, 100],
-  ['the veteran', 0, 0],
-])('hubs open for %s on a tab where something waits', async (_, day, stage) => {
-  const walk = new DotWalk(await startOnDay(day, stage));
+  ['a newcomer on the fourth day', 4, 100, 3],
+  ['the veteran', 0, 0, 2],
+])('hubs open for %s on a tab where something waits', async (_, day, stage, weekday) => {
+  const world = await startOnDay(day, stage);
+  world.switches.clock({ weekday });
+  // Some only have something for whoever has spent jade.
+  world.role.state.deeds[DEED.SPEND_JADE] = 1_000_000;
+  battleCtrl().requestIdleInfo();
+  const walk = new DotWalk(world);
   await walk.closeTo('');
   const { viewer } = GameGlobal;
   const strip = viewer.getView('BATTLE_UI')?.activityButtonLayer;
@@ -98,6 +105,14 @@ test.each([
       // Some show no dot on the tab that is chosen.
       if (other && !chosen?.hasRedDot?.()) tabs.select(other.key);
       if (other && !chosen?.hasRedDot?.()) wrong.push(`${button.name} opens ${chosen?.name}`);
+      // Behind each mark another one shows what to do.
+      for (const { hasRedDot, key, name } of tabScroller.tabBar.items) {
+        if (!hasRedDot?.()) continue;
+        tabs.select(key);
+        await world.settle();
+        if (hasRedDot() && tabs.panel && !seenBelow(tabs.panel).some(isDot))
+          wrong.push(`${name} of ${button.name} shows no mark`);
+      }
     }
     await walk.closeTo('');
   }

@@ -63,7 +63,7 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     setShown(spinBtn, state.state === ActivityConst.WHEEL_STATE.TURNING);
     setShown(quickBtn, state.state === ActivityConst.WHEEL_STATE.TURNING);
     setShown(resetBtn, state.state === ActivityConst.WHEEL_STATE.DONE);
-    UIUtil.setRedDot(spinBtn, state.spinsLeft > 0);
+    for (const button of [chooseBtn, spinBtn]) UIUtil.setRedDot(button, state.spinsLeft > 0);
     for (const button of [spinBtn, quickBtn]) showBarrier(button, barrierToSpin);
     this.spinsLbl.elements = [{ text: '剩余次数 ' }, { text: `${state.spinsLeft}`, style: AMOUNT }];
     const { hintAmount = 0 } = ConfigUtil.getRow('TREASURE_PARAM_FIG', this.activity) ?? {};
