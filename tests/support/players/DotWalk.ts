@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { isDot } from '#core/utils/ui/redDot';
 import { ServerConst } from '#data/const/ServerConst';
 import { Button, type DisplayNode, ItemRenderer, Label, List, Scroller, TabBar } from '#engine';
+import { Tab } from '#game/scene/tabs';
 import type { startInWorld } from '../bench/inWorld.ts';
 import { seenBelow } from './below.ts';
 
@@ -224,6 +225,10 @@ export class DotWalk {
       const top = viewer.topViewId();
       if (top && top !== id && !SCREEN.includes(top)) {
         viewer.close(top, true);
+        this.world.game.frames();
+      } else if (SCREEN.includes(id) && !viewer.getView('BATTLE_UI')?.visible) {
+        // Pages between the bars hide it, and leave nothing in their place.
+        viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab.BATTLE);
         this.world.game.frames();
       } else {
         await this.settle();
