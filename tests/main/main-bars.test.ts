@@ -23,6 +23,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { News, PlainEvent } from '#core/GameMessager';
 import type { GameSettings, SdkFunctions } from '#core/HostPage';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { dotsIn } from '#core/utils/ui/redDot';
+import { ArtConst } from '#data/const/ArtConst';
 import { AudioConst, type MusicId } from '#data/const/AudioConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { PlayerConst } from '#data/const/PlayerConst';
@@ -450,6 +452,18 @@ test('the head opens the profile, and tells of a new look until then', () => {
   ]);
   game.tap(head);
   expect([isOpen('PERSONAL_NEW_VIEW'), hasDot(head)]).toEqual([true, false]);
+});
+
+test.each([
+  [true, ArtConst.RED_DOT],
+  [false, ArtConst.GROWTH_DOT],
+])('a mark at the heroes, while it is %s that somebody could take a free place: %s', (isFree, mark) => {
+  const game = enterGame();
+  vi.spyOn(heroes(), 'hasHeroTabRedDot').mockReturnValue(true);
+  vi.spyOn(heroes(), 'canFillLineup').mockReturnValue(isFree);
+  changed();
+  game.frames();
+  expect(dotsIn(tabButton(Tab.HERO)).map(({ source }) => source)).toEqual([mark]);
 });
 
 // ---- news of the game
