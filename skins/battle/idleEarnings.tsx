@@ -54,7 +54,7 @@ export const GuajiQuickSkin = () => (
     <Earnings />
     <label id="countLbl" {...text.note} />
     <list id="costList" layout={{ kind: 'row' }} />
-    <button id="buyBtn" skin="GoldButton" label="立即游历" minWidth={220} />
+    <button id="buyBtn" skin="GoldButton" minWidth={220} />
   </FlowDialog>
 );
 

@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, carbon, horcrux, house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { dotsIn } from '#core/utils/ui/redDot';
 import { BattleConst } from '#data/const/BattleConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
@@ -61,14 +62,14 @@ describe('the client', () => {
   };
 
   test.each([
-    [0, '00:00', false, false, 0],
-    [4, '00:04', false, false, 4],
-    [5, '00:05', true, false, 5],
-    [10, '00:10', true, true, 10],
-    [360, '06:00', true, true, 360],
-    [1000, '12:00', true, true, 720],
-  ])('after %i minutes the box shows %s', (minutes, time, few, more, filled) => {
-    begin(minutes);
+    [0, '00:00', false, false, 0, false],
+    [4, '00:04', false, false, 4, false],
+    [5, '00:05', true, false, 5, false],
+    [10, '00:10', true, true, 10, false],
+    [360, '06:00', true, true, 360, false],
+    [1000, '12:00', true, true, 720, true],
+  ])('after %i minutes the box shows %s', (minutes, time, few, more, filled, isMarked) => {
+    begin(minutes, { quickIdleUsed: 2 });
     const { barGrp, fewImg, moreImg, sparkleGrp, timeLbl } = box();
     expect([timeLbl.text, fewImg.visible, sparkleGrp.visible, moreImg.visible]).toEqual([
       time,
@@ -76,6 +77,7 @@ describe('the client', () => {
       few,
       more,
     ]);
+    expect(dotsIn(box()).length > 0).toBe(isMarked);
     expect(barGrp.fillImg.width).toBeCloseTo((barGrp.width * filled) / 720);
   });
 

@@ -19,6 +19,8 @@ import { showBarrier } from '#game/view/common/parts/showBarrier';
 const ITEMS = [COIN, HERO_EXP, BOUND_JADE];
 /** Minutes. */
 const HOUR = 60;
+/** The hand leaves no window in which something is to be had for nothing. */
+const [FREE, PAID] = ['领取', '立即游历'];
 
 export interface GuajiQuickView extends Skin<'GuajiQuickSkin'> {}
 export class GuajiQuickView extends BaseView {
@@ -52,6 +54,7 @@ export class GuajiQuickView extends BaseView {
         ? `今日免费次数 ${freeTimes - used}/${freeTimes}`
         : `今日购买次数 ${paidTimes - (used - freeTimes)}/${paidTimes}`;
     this.costList.items = costOf(journey);
+    this.buyBtn.label = journey.price === 0 ? FREE : PAID;
     const isLeft = journey.price !== null;
     showBarrier(
       this.buyBtn,

@@ -57,7 +57,8 @@ export const idleBox = {
     const { idleInfo: info, idleMaxAccumulationMs: longest, idleTime: time } = this.battleModel;
     box.visible = box.inFlow = info !== null;
     if (!info) return;
-    UIUtil.setRedDot(box, isJourneyFree(), ...DOT);
+    // Into a full one nothing more fits.
+    UIUtil.setRedDot(box, isJourneyFree() || time >= longest, ...DOT);
     const minutes = Math.floor(Math.max(0, Math.min(time, longest)) / MINUTE);
     box.timeLbl.text = `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
     box.fewImg.visible = box.sparkleGrp.visible = minutes >= FEW;
