@@ -122,11 +122,14 @@ export const BattleSkin = () => (
 
       {/* Beside the chat. */}
       <button id="stopSeriesButton" skin="SmallQuietButton" label="停止自动" left={92} bottom={168} />
-      <row right={16} bottom={168} gap={space.near} alignY="center">
+      {/* Where bosses are challenged on the road, nothing lies for whoever taps once more. */}
+      <column right={16} bottom={168} gap={space.near} alignX="end">
         <button id="buffButton" skin="SmallQuietButton" label="状态" />
-        <button id="speedButton" skin="SmallJadeButton" />
-        <button id="skipButton" skin="SmallQuietButton" label="跳过" />
-      </row>
+        <row gap={space.near}>
+          <button id="speedButton" skin="SmallJadeButton" />
+          <button id="skipButton" skin="SmallQuietButton" label="跳过" />
+        </row>
+      </column>
     </Layer>
 
     <Banner id="battleBanner" source="img_battle_begins_png" />

@@ -24,7 +24,7 @@ import { JumpConst } from '#data/const/JumpConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { battle as messages } from '#data/messages/main/battle';
-import { Armature, assets } from '#engine';
+import { Armature, assets, Button } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { BattleHeroUI } from '#game/view/battle/BattleHeroUI';
 import type { Battle } from '#rules/battle/Battle';
@@ -141,6 +141,15 @@ test('the player challenges the boss, watches the battle, sees what it has broug
   expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')).toBeUndefined();
   expect([screen().state, screen().battleData]).toEqual(['idle', null]);
   expect(requests().slice(before)).toEqual([[STAGE, 0]]);
+});
+
+test('whoever taps for the boss again and again opens nothing over the fight', () => {
+  const { challengeButton } = screen();
+  const { x, y } = challengeButton.toStage(challengeButton.width / 2, challengeButton.height / 2);
+  begin(Campaign, { attack: 10 });
+  game.wait(3000);
+  const hit = game.stage.nodeAt(x, y)?.lineage() ?? [];
+  expect([screen().state, hit.find(node => node instanceof Button)]).toEqual(['battle', undefined]);
 });
 
 test('whoever does something else meanwhile is not called away for the result of a boss', () => {

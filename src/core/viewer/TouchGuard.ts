@@ -40,12 +40,9 @@ export class TouchGuard {
     this.root = root;
   }
 
-  /**
-   * The window, or a part of it, has come, or asks for something else than before. What takes the place of something that the player
-   * has waited for, and tapped again, needs more time than others.
-   */
-  onChange(view: DisplayNode, time = MOMENT): void {
-    this.changed.set(view, clock.now + time);
+  /** The window, or a part of it, has come, or asks for something else than before. */
+  onChange(view: DisplayNode): void {
+    this.changed.set(view, clock.now + MOMENT);
   }
 
   /** The window is about to leave, or to be hidden. */

@@ -17,8 +17,6 @@ const { Campaign, Boss, MoShenJianLin } = BattleConst.BATTLE_TYPE;
 
 /** Milliseconds in which both sides look at each other. */
 const HOLD = 800;
-/** Milliseconds in which somebody who has waited for the fight may tap for it once more. */
-const IMPATIENCE = 1000;
 /** The first stages show new players where to begin. */
 const FIRST_STAGES = 4;
 
@@ -81,9 +79,7 @@ export const starting = {
     if (battle.isIdleFight) this.offerFirstChallenge(battle.targetId);
     else {
       // Whoever still taps for the fight must not meet its buttons.
-      const { guard } = GameGlobal.viewer;
-      guard.onChange(this);
-      guard.onChange(this.buffButton, IMPATIENCE);
+      GameGlobal.viewer.guard.onChange(this);
       this.offerControls(battle);
       this.prepareStates();
       this.prepareBlows();
