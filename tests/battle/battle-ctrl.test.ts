@@ -235,7 +235,7 @@ describe('a challenge from a window', () => {
   });
 
   test('is asked for once by two quick taps, and anew after a refusal', () => {
-    const ask = () => battleCtrl().challenge(Arena, 9);
+    const ask = () => battleCtrl().challenge(Arena, 9, { back: [] });
     expect([ask(), ask()]).toEqual([true, false]);
     refuse(ID.CS_BATTLE_CAMPAIGN);
     expect(ask()).toBe(true);
@@ -246,7 +246,7 @@ describe('a challenge from a window', () => {
   test('waits for the end of another battle', () => {
     game.reply(ID.SC_BATTLE_DATA, started(Arena));
     const before = requests().length;
-    expect([battleCtrl().challenge(Tower, 3), requests().length - before]).toEqual([false, 0]);
+    expect([battleCtrl().challenge(Tower, 3, { back: [] }), requests().length - before]).toEqual([false, 0]);
     expect(game.tips().at(-1)).toBe('战斗进行中，请稍后再试');
   });
 

@@ -54,8 +54,8 @@ const INTERRUPTED_BATTLE = '中断的战斗已分出胜负';
 
 /** Of a battle that a window begins. */
 export interface Challenge {
-  /** The windows that come back after it, a page of the main screen first. */
-  back?: ViewId | readonly ViewId[];
+  /** The windows that make room for it and come back after it, a page of the main screen first; others would lie above it. */
+  back: ViewId | readonly ViewId[];
   /** Another player, whom the result names. */
   opponent?: string;
   /** Of a battle that can follow by itself. */
@@ -106,13 +106,13 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
    * A window begins a battle. Tells whether it was asked for: while the player fights elsewhere, a tip says so. A series ends
    * with it; what its last fight has won, the server brings.
    */
-  challenge(type: number, id: number, how: Challenge & { isBoss?: boolean } = {}): boolean {
+  challenge(type: number, id: number, how: Challenge & { isBoss?: boolean }): boolean {
     const request = { type, id, bossFlag: how.isBoss ? 1 : 0, autoFlag: 0 };
     return this.challengeBy(ID.CS_BATTLE_CAMPAIGN, request, { ...how, type });
   }
 
   /** Likewise, for features whose battles begin with a request of their own. */
-  challengeBy<Id extends keyof Requests>(id: Id, request: Requests[Id], how: Challenge = {}): boolean {
+  challengeBy<Id extends keyof Requests>(id: Id, request: Requests[Id], how: Challenge): boolean {
     if (!isFree(this.model.barrierToBegin(how.type))) return false;
     // A second tap costs no second attempt.
     const question = `${id} ${JSON.stringify(request)}`;
@@ -126,7 +126,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   followBy<Id extends keyof Requests>(
     id: Id,
     request: Requests[Id],
-    { back = [], opponent = '' }: Challenge,
+    { back, opponent = '' }: Challenge,
   ): void {
     this.expectBattle(id, back, opponent);
     GameGlobal.socket.order(() => GameGlobal.socket.send(id, request));

@@ -98,7 +98,7 @@ export class UnionBattleMessages extends MessageFamily<UnionModel> {
 
   /** Tells whether the fight was asked for. */
   challengeFieldMember(id: number): boolean {
-    return battleCtrl().challengeBy(ID.CS_CHALLENGE_PLAYER, { id });
+    return battleCtrl().challengeBy(ID.CS_CHALLENGE_PLAYER, { id }, { back: [] });
   }
 
   fastRevive(): void {
