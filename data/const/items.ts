@@ -47,6 +47,7 @@ export const RECRUIT_TICKET = 200_229;
 export const DIG_TICKET = 40_252;
 /** What each kind of growth takes most of. */
 export const STAR_PILL = 200_802;
+export const BREAK_PILL = 200_803;
 export const TALISMAN_ELIXIR = 201_406;
 export const FATE_STAR_STONE = 201_407;
 export const WEAPON_ORE = 202_311;

@@ -33,5 +33,8 @@ export function offeredAt<Goods extends Rules>(goods: Goods, stage: number): Goo
   return { ...goods, limit_num: limit * (1 + (steps * (steps + 1)) / 2) };
 }
 
-export const isSoldOut = ({ limit_num = 0 }: Rules, bought: number): boolean =>
-  limit_num > 0 && bought >= limit_num;
+/** How often they can still be bought. */
+export const leftOf = ({ limit_num = 0 }: Rules, bought: number): number =>
+  limit_num > 0 ? Math.max(0, limit_num - bought) : Number.POSITIVE_INFINITY;
+
+export const isSoldOut = (goods: Rules, bought: number): boolean => leftOf(goods, bought) === 0;

@@ -9,7 +9,8 @@ import { battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { BuildConst } from '#data/const/BuildConst';
-import { COIN, GUILD_MERIT, HERO_EXP, MOUNT_HERB, SPIRIT_WATER } from '#data/const/items';
+import { COIN, GUILD_MERIT, HERO_EXP, MOUNT_HERB, SPIRIT_WATER, STAR_PILL } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import { DAY } from '#data/const/time';
 import { TARGETS } from '#game/scene/tabs';
 import type { Battle } from '#rules/battle/Battle';
@@ -23,14 +24,16 @@ import { newPiece } from '../../server/shop/BagChange.ts';
 import { enterGuild } from '../../server/union/UnionMembers.ts';
 import { guildsOn } from '../../server/union/Unions.ts';
 import type { Role } from '../../server/world/Role.ts';
+import { readRow } from '../../server/world/TableRows.ts';
 
 const { ACADEMY } = BuildConst.BUILD_KIND;
+const { CS_SHOP_BUY } = ServerConst.MESSAGE_ID;
 
 const LAST_CHAPTER = 5;
-const MOST_STEPS = 900;
+const MOST_TAPS = 800;
 /** Taps from one thing that is done to the next, through all windows on the way. */
 const LONGEST_WAY = 16;
-/** Steps without a hand after which players look around by themselves. */
+/** Looks without a hand after which players look around by themselves. */
 const PATIENCE = 4;
 
 /** Fights that were lost twice and then begun once more, by heroes who were no stronger. */
@@ -50,8 +53,8 @@ function hopelessFights(): string[] {
   return hopeless;
 }
 
-/** Until so many steps are done, or the player has come far enough. */
-async function follow(play: Play, steps: number, isThere = () => false): Promise<void> {
+/** Until so many taps are done, or the player has come far enough. */
+async function follow(play: Play, most: number, isThere = () => false): Promise<void> {
   const { game, role, settle } = play;
   const { viewer } = GameGlobal;
   const hopeless = hopelessFights();
@@ -61,7 +64,7 @@ async function follow(play: Play, steps: number, isThere = () => false): Promise
   };
   let [before, idle] = ['', 0];
   let way: string[] = [];
-  for (let i = 0; i < steps && !isThere(); i++) {
+  for (let taps = 0; taps < most && !isThere(); ) {
     await settle();
     expect(player().profileValue).toBe(powerOf(role));
     expect(viewer.topViewId()).not.toBe('CHARGE_WIN');
@@ -75,6 +78,7 @@ async function follow(play: Play, steps: number, isThere = () => false): Promise
     idle = goOn(play) ? 0 : idle + 1;
     if (idle) game.wait(1000);
     if (idle > PATIENCE) leave();
+    if (idle === 0 || idle > PATIENCE) taps++;
   }
   expect(hopeless).toEqual([]);
 }
@@ -91,7 +95,7 @@ test.each([1, 3])('a newcomer of camp %i', async camp => {
     },
   });
   const { game, role } = play;
-  await follow(play, MOST_STEPS, () => role.state.tasks.chapter > LAST_CHAPTER);
+  await follow(play, MOST_TAPS, () => role.state.tasks.chapter > LAST_CHAPTER);
   const refusals = game.tips().filter(tip => !tip.startsWith('渡劫失败'));
   expect(refusals.filter((tip, i) => refusals.indexOf(tip) < i)).toEqual([]);
   expect(role.state.tasks.chapter).toBeGreaterThanOrEqual(LAST_CHAPTER);
@@ -139,7 +143,7 @@ test.each([THIRD_DAY, { day: 8, stage: 200, level: 66, chapter: 16 }])(
   'who has come to stage $stage on day $day and cannot get on',
   async stay => {
     const purse = { [COIN]: 2000, [HERO_EXP]: 2000, [GUILD_MERIT]: 600, [SPIRIT_WATER]: 80_000 };
-    await follow(await startLater(stay, purse), 300);
+    await follow(await startLater(stay, purse), 200);
   },
 );
 
@@ -169,6 +173,22 @@ test.each<[string, Purse, (role: Role) => void]>([
   expect(player().profileValue / before).toBeGreaterThan(1.02);
 });
 
+test('coins that lie idle buy at once what all heroes need for their stars', async () => {
+  const secondDay = { day: 2, stage: 77, level: 24, chapter: 7 };
+  const play = await startLater(secondDay, { [COIN]: 600_000 }, ({ state, world }) => {
+    state.idle.takenAt = world.clock.now - DAY;
+  });
+  const { game, role } = play;
+  const stars = () => role.state.heroes.all.reduce((sum, { star }) => sum + star, 0);
+  const before = stars();
+  const bought = () =>
+    game.sent(CS_SHOP_BUY).filter(({ id }) => readRow('SHOP_FIG', id)?.item[0] === STAR_PILL);
+  await follow(play, 80, () => stars() > before + 3);
+  expect(stars()).toBeGreaterThan(before + 3);
+  expect(bought()).toHaveLength(1);
+  expect(role.state.bag[COIN]).toBeGreaterThan(100_000);
+});
+
 const MOUNT = 320_001;
 
 test('half of what an evening brings comes within the first taps', async () => {
@@ -178,9 +198,9 @@ test('half of what an evening brings comes within the first taps', async () => {
     state.gear.mount = { 101: newPiece(MOUNT, 10_009_001), 201: newPiece(MOUNT, 10_009_002) };
     for (const hero of state.heroes.all) hero.level -= 6;
   });
-  const gained = async (steps: number) => {
+  const gained = async (taps: number) => {
     const before = player().profileValue;
-    await follow(play, steps);
+    await follow(play, taps);
     await play.settle();
     return player().profileValue - before;
   };

@@ -2,7 +2,7 @@
 
 import { GameConst } from '#data/const/GameConst';
 import { HeroConst } from '#data/const/HeroConst';
-import { AWAKENING_LOTUS, COIN, DIVINE_SHARD, NODE_FLOWER, STAR_PILL } from '#data/const/items';
+import { AWAKENING_LOTUS, BREAK_PILL, COIN, DIVINE_SHARD, NODE_FLOWER, STAR_PILL } from '#data/const/items';
 import { RED } from '#data/const/qualities';
 import { byLevel, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
@@ -74,7 +74,6 @@ const FIRST_WITH_COMRADE = 4;
 const STEPS_OF_LAYER = 5;
 const LOWEST_QUALITY = 3;
 
-const BREAK_PILL = 200_803;
 /** In place of spare heroes of the highest quality, which are too rare. */
 const BEST_STAR_STONE = HeroConst.QUALITY_ITEMS[RED];
 

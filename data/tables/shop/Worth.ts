@@ -6,6 +6,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import {
   BOND,
   BOUND_JADE,
+  BREAK_PILL,
   CLOUD_COIN,
   COIN,
   CROSS_TOKEN,
@@ -121,7 +122,7 @@ const DAILY_NEEDS: readonly number[] = [
   200_334,
   200_801,
   STAR_PILL,
-  200_803,
+  BREAK_PILL,
   TALISMAN_ELIXIR,
   FATE_STAR_STONE,
   WEAPON_ORE,

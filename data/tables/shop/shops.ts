@@ -5,6 +5,7 @@
 import {
   BOND,
   BOUND_JADE,
+  BREAK_PILL,
   CLOUD_COIN,
   COIN,
   CROSS_TOKEN,
@@ -226,7 +227,7 @@ const SHOPS: readonly Shop[] = [
       [PROMOTION, { limitType: 0 }],
       STAR_PILL,
       // A single break takes more than others need in a day.
-      [200_803, { limit_num: 100 }],
+      [BREAK_PILL, { limit_num: 100 }],
       ...gems,
       ...forging.slice(0, 2),
       ...weaponCare,

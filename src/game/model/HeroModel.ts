@@ -117,6 +117,11 @@ export class HeroModel extends BaseModel<HeroCtrl> {
     return this.lineupHeroMap.some(hero => hero.canGrow(steps)) || this.canFillLineup();
   }
 
+  /** Whether it costs nothing to make the line-up stronger. */
+  canTakeMore(): boolean {
+    return this.canFillLineup() || this.lineupHeroMap.some(hero => hero.canWearMore());
+  }
+
   /** Leads to one of the places where heroes and their things are found. */
   runJumpAction(action: number): void {
     HERO_SOURCES[action]?.();

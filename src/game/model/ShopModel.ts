@@ -6,8 +6,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { FeatureId } from '#data/const/SystemConst';
 import { DAY } from '#data/const/time';
-import type { RowOf, ShopGoodsRow } from '#data/tables/Tables';
-import { isBoughtUp, isInSeason, isLocked, isSoldOut, offeredAt } from '#rules/prices/goods';
+import type { ItemCount, RowOf, ShopGoodsRow } from '#data/tables/Tables';
+import { isBoughtUp, isInSeason, isLocked, leftOf, offeredAt } from '#rules/prices/goods';
 import { goodsPrice } from '#rules/prices/prices';
 import { type Barrier, unless } from './common/Barrier.ts';
 import { hiddenHero } from './hero/shyHero.ts';
@@ -25,6 +25,13 @@ export interface ShopGoods {
   num: number;
   /** So many of the thing the player has come for. */
   readonly needed?: number;
+}
+
+/** So many things at a time, and how often. */
+export interface Offer {
+  readonly price: ItemCount;
+  readonly each: number;
+  readonly left: number;
 }
 
 /** A shop that is open, with what it sells today. */
@@ -151,15 +158,22 @@ export class ShopModel extends BaseModel {
     return this.goodsByTab[shop - 1]?.some(({ cfg }) => cfg.item[0] === item) ?? false;
   }
 
-  /** Whether an open shop, or that one, still sells the player so many of it for what he has. */
-  sells(item: number, count: number, shop?: number): boolean {
+  /** What open shops, or that one, still sell of it to the player. */
+  offersOf(item: number, shop?: number): Offer[] {
     const open = this.listTabs().flat();
     const goods = open.flatMap(({ cfg, data }) => (shop === undefined || cfg.id === shop ? data : []));
-    return goods.some(({ cfg, num }) => {
+    return goods.flatMap(({ cfg, num }) => {
       const [offered, each = 1] = cfg.item;
+      if (offered !== item || isLocked(cfg, player())) return [];
+      return [{ price: goodsPrice(cfg), each, left: leftOf(cfg, num) }];
+    });
+  }
+
+  /** Whether an open shop, or that one, still sells the player so many of it for what he has. */
+  sells(item: number, count: number, shop?: number): boolean {
+    return this.offersOf(item, shop).some(({ each, left, price }) => {
       const times = Math.ceil(count / each);
-      if (offered !== item || isLocked(cfg, player()) || isSoldOut(cfg, num + times - 1)) return false;
-      return items().paysFor([goodsPrice(cfg)], times);
+      return times <= left && items().paysFor([price], times);
     });
   }
 

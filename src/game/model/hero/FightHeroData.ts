@@ -42,7 +42,9 @@ const CLOSED = 9999;
 const ENLIGHTENED = 362;
 
 const isOpen = (feature: FeatureId) => common().isSystemOpen(feature);
-const owns = (cost: ItemCount | 0 | undefined) => !cost || items().getItemCount(cost[0]) >= cost[1];
+type Price = ItemCount | 0 | undefined;
+
+const owns = (cost: Price) => !cost || items().getItemCount(cost[0]) >= cost[1];
 
 const betterEquipment = byKeys(...equipmentByWorth);
 const strongerEquipment = byKeys<BagPropItemData>(item => -item.power, ...equipmentByWorth);
@@ -141,8 +143,9 @@ export class FightHeroData extends GrowingHero {
     return this.equipSlots.some(piece => piece?.canStrengthen() || piece?.canRefine());
   }
 
-  canBreak(): boolean {
-    if (this.isMaxBreak || !isOpen(FEATURE.HERO_STEP_UP) || !owns(this.breakCost)) return false;
+  /** `pays` may count on what can be bought. */
+  canBreak(pays = owns): boolean {
+    if (this.isMaxBreak || !isOpen(FEATURE.HERO_STEP_UP) || !pays(this.breakCost)) return false;
     return (
       this.lineupPosition === 1 ||
       this.breakMaterialCount === 0 ||
@@ -151,9 +154,10 @@ export class FightHeroData extends GrowingHero {
     );
   }
 
-  canStarUp(): boolean {
+  /** Likewise. */
+  canStarUp(pays = owns): boolean {
     if (this.isMaxStar || !isOpen(FEATURE.HERO_UP_STAR)) return false;
-    if (!owns(this.starCost) || !owns(this.starCost2)) return false;
+    if (!pays(this.starCost) || !owns(this.starCost2)) return false;
     return !this.starNeedsMaterial || this.hasStarMaterial() || heroes().hasSpareHero(this.heroData.quality);
   }
 
@@ -374,6 +378,21 @@ export class FightHeroData extends GrowingHero {
       this.bestEquipment().length > 0 ||
       this.hasEmptyEquipSlot() ||
       this.soulRedDot(steps) ||
+      this.soulSlotRedDot()
+    );
+  }
+
+  wearsMoreTalismans(): boolean {
+    return isOpen(TALISMANS) && this.canWearTalisman();
+  }
+
+  /** What lies in the bag makes it stronger at once, and costs nothing. */
+  canWearMore(): boolean {
+    return (
+      this.bestEquipment().length > 0 ||
+      this.canWearMount() ||
+      this.canWearArtifact() ||
+      this.wearsMoreTalismans() ||
       this.soulSlotRedDot()
     );
   }

@@ -3,7 +3,7 @@
 import { heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { mostOf } from '#core/utils/mostOf';
-import { HERO_EXP } from '#data/const/items';
+import { COIN, HERO_EXP } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 import { affordableSteps } from '#rules/growth/affordableSteps';
 import { evenSteps } from '#rules/growth/equipmentSteps';
@@ -14,6 +14,7 @@ import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import { powerOf, strengthOf } from '#rules/growth/strength';
 import type { FightHeroData } from './FightHeroData.ts';
 import type { HeroData } from './HeroData.ts';
+import { type Price, priceOfLack, purchaseForAll } from './shopping.ts';
 import { GEAR } from './worn/gear.ts';
 import type { WornGear } from './worn/WornGear.ts';
 import { gainsOf, thingOf } from './worn/worthWearing.ts';
@@ -21,6 +22,8 @@ import { type Gain, worthOfTap } from './worthOfTap.ts';
 
 /** Taps, with those into the window and out again. */
 const [EQUIPMENT_TAPS, GEAR_TAPS] = [3, 4];
+/** Into a shop, and back with what was bought there. */
+const SHOPPING_TAPS = 6;
 /** In one go. */
 const MANY = 100;
 const GEAR_STEPS: readonly GearStep[] = ['level', 'refine', 'star', 'train'];
@@ -36,11 +39,21 @@ function powerOfStep({ heroData }: FightHeroData, step: OwnStep): number {
   return powerOf(heroAttrs(ConfigUtil.getRow, then)) - powerOf(heroAttrs(ConfigUtil.getRow, heroData));
 }
 
-/** Its materials serve nothing else. */
+/** Heroes share its materials. Those that lack are bought while coins are plenty. */
 const ownStep =
-  (step: OwnStep, canTake: (hero: FightHeroData) => boolean) =>
-  (hero: FightHeroData): Gain[] =>
-    canTake(hero) ? [{ power: powerOfStep(hero, step), costs: [], taps: 1 }] : [];
+  (
+    step: OwnStep,
+    costOf: (hero: FightHeroData) => Price,
+    canTake: (hero: FightHeroData, pays?: (cost: Price) => boolean) => boolean,
+  ) =>
+  (hero: FightHeroData): Gain[] => {
+    const cost = costOf(hero);
+    if (canTake(hero)) return [{ power: powerOfStep(hero, step), costs: cost ? [cost] : [], taps: 1 }];
+    const price = cost && canTake(hero, () => true) && priceOfLack(cost);
+    if (!price) return [];
+    const taps = 1 + SHOPPING_TAPS / Math.max(1, purchaseForAll(cost[0]).steps);
+    return [{ power: powerOfStep(hero, step), costs: [price], taps, lacks: cost[0] }];
+  };
 
 /** What all equipment would gain by another level, if the own character's didn't hold it back. */
 function heldBack(): Pick<Gain, 'costs' | 'power'> {
@@ -119,30 +132,65 @@ const gearGains =
 
 const WAYS = {
   level: levelGain,
-  star: ownStep('star', hero => hero.canStarUp()),
-  breakLevel: ownStep('breakLevel', hero => hero.canBreak()),
-  awakeningStage: ownStep('awakeningStage', hero => hero.canAwaken()),
+  star: ownStep(
+    'star',
+    ({ starCost }) => starCost,
+    (hero, pays) => hero.canStarUp(pays),
+  ),
+  breakLevel: ownStep(
+    'breakLevel',
+    ({ breakCost }) => breakCost,
+    (hero, pays) => hero.canBreak(pays),
+  ),
+  awakeningStage: ownStep(
+    'awakeningStage',
+    ({ awakeningCost }) => awakeningCost,
+    hero => hero.canAwaken(),
+  ),
   equipment: equipmentGains,
   artifact: gearGains(GEAR_KIND.ARTIFACT, hero => hero.artifactRedDot()),
   mount: gearGains(GEAR_KIND.MOUNT, hero => hero.mountRedDot()),
 } as const satisfies Record<string, (hero: FightHeroData) => readonly Gain[]>;
 
-interface BestStep {
+interface BestStep extends Gain {
   readonly hero: FightHeroData;
   readonly way: keyof typeof WAYS;
   readonly worth: number;
 }
 
-/** Nothing while nobody can take any. To choose another hero than `chosen` takes a tap, too. */
-export function bestStep(chosen?: FightHeroData): BestStep | undefined {
+/** The hero that shows, and the page on which it grows. To choose others takes taps, too. */
+interface Shown {
+  readonly hero: FightHeroData | undefined;
+  readonly page: OwnStep;
+}
+
+const PAGES: readonly string[] = ['level', 'star', 'breakLevel', 'awakeningStage'] satisfies OwnStep[];
+
+function allSteps(shown?: Shown): BestStep[] {
   const ways = Object.entries(WAYS) as [BestStep['way'], (hero: FightHeroData) => readonly Gain[]][];
-  const steps = heroes().lineupHeroMap.flatMap(hero =>
+  return heroes().lineupHeroMap.flatMap(hero =>
     ways.flatMap(([way, gainsOn]) =>
       gainsOn(hero).map(gain => {
-        const taps = gain.taps + (chosen && hero !== chosen ? 1 : 0);
-        return { hero, way, worth: worthOfTap({ ...gain, taps }) };
+        const turns = shown ? [hero !== shown.hero, PAGES.includes(way) && way !== shown.page] : [];
+        const taps = gain.taps + turns.filter(Boolean).length;
+        return { ...gain, hero, way, worth: worthOfTap({ ...gain, taps }) };
       }),
     ),
   );
-  return mostOf(steps, ({ worth }) => worth);
+}
+
+/** Nothing while nobody can take any. */
+export const bestStep = (shown?: Shown): BestStep | undefined =>
+  mostOf(allSteps(shown), ({ worth }) => worth);
+
+/** For who stands in the shop already, and saves the way. */
+const THERE = 1.5;
+
+/** What to buy next, and how many: nothing where coins bring more elsewhere. */
+export function bestPurchase(): ItemCount | undefined {
+  // Levels take them only for the equipment that grows behind them.
+  const takesCoins = ({ costs, way }: BestStep) => way !== 'level' && costs.some(([item]) => item === COIN);
+  const { lacks } =
+    mostOf(allSteps().filter(takesCoins), step => step.worth * (step.lacks ? THERE : 1)) ?? {};
+  return lacks === undefined ? undefined : [lacks, purchaseForAll(lacks).needed];
 }

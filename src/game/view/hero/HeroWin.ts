@@ -277,8 +277,7 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   /**
-   * Likewise, what makes the line-up stronger right now: first what costs nothing, such as comrades, better equipment, a first mount
-   * or weapon; then what brings most for a tap, and whatever else has a dot. So there is always something while the tab of the page
+   * Likewise, what makes the line-up stronger right now: first what costs nothing, such as comrades and whatever they can put on; then what brings most for a tap, and whatever else has a dot. So there is always something while the tab of the page
    * has one.
    */
   get nextStep(): DisplayNode | undefined {
@@ -290,6 +289,8 @@ export class HeroWin extends BaseView implements GrowthHost {
       leadTo(this.oneKeyBtn, hero => (hero?.bestEquipment().length ?? 0) > 0) ??
       leadTo(this.mountSlot, hero => hero?.canWearMount() ?? false) ??
       leadTo(this.artifactSlot, hero => hero?.canWearArtifact() ?? false) ??
+      leadTo(this.talismanBtn, hero => hero?.wearsMoreTalismans() ?? false) ??
+      leadTo(this.soulBtn, hero => hero?.soulSlotRedDot() ?? false) ??
       this.bestPart ??
       markedIn(this, this.heroList, this.replaceBtn) ??
       this.heroList.cellAt(lineup.findIndex(hero => hero?.canGrow()))
@@ -297,7 +298,7 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   private get bestPart(): DisplayNode | undefined {
-    const best = bestStep(this.selectedHero);
+    const best = bestStep({ hero: this.selectedHero, page: this.pages.field });
     if (!best) return undefined;
     const { hero, way } = best;
     if (hero !== this.selectedHero) return this.heroList.cellAt(this.roster.items.indexOf(hero));

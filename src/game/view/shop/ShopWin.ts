@@ -1,7 +1,7 @@
 /** All shops that are open to the player: groups at the side, their shops along the top, goods in rows below. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { carbon, items, player, shop } from '#core/features';
+import { carbon, items, jumpCtrl, player, shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -11,6 +11,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock, type DisplayNode, stopTweens, tween } from '#engine';
+import { bestPurchase } from '#game/model/hero/bestStep';
 import type { ShopGoods, ShopTab } from '#game/model/ShopModel';
 import { ItemNumRenderer } from '../common/cells/ItemNumRenderer.ts';
 import { standBetweenBars } from '../main/barInsets.ts';
@@ -133,8 +134,9 @@ export class ShopWin extends BaseView {
   /** For the hand: what the player has come for, and once that is bought, or cannot be, the way back. */
   override findHandPart(): DisplayNode | undefined {
     const place = this.wantedPlace;
-    if (place < 0 || !this.wanted) return undefined;
-    const [item, needed] = this.wanted;
+    const { sought } = this;
+    if (place < 0 || !sought) return undefined;
+    const [item, needed] = sought;
     if (items().hasEnough(item, needed) || !shop().sells(item, 1, this.tab?.type)) return this.closeBtn;
     this.bringWantedIntoSight();
     const row = Math.floor(place / GOODS_IN_ROW);
@@ -142,6 +144,14 @@ export class ShopWin extends BaseView {
     return (goodsList.cellAt(row) as ShopItemListRenderer | undefined)?.goodsList.cellAt(
       place % GOODS_IN_ROW,
     );
+  }
+
+  /** Who has bought what makes him stronger finds here what else does. */
+  private get sought(): ItemCount | undefined {
+    const { tab, wanted } = this;
+    if (!wanted || !jumpCtrl().seeksStrength || !items().hasEnough(...wanted)) return wanted;
+    const more = bestPurchase();
+    return more && shop().sells(more[0], 1, tab?.type) ? more : wanted;
   }
 
   /** Below 0 where it isn't sold. */
@@ -160,7 +170,7 @@ export class ShopWin extends BaseView {
   }
 
   private get goods(): readonly ShopGoods[] {
-    const [item, needed = 0] = this.wanted ?? [];
+    const [item, needed = 0] = this.sought ?? [];
     const goods = shop().goodsByTab[(this.tab?.type ?? 0) - 1] ?? [];
     return goods.map(one => (one.cfg.item[0] === item ? { ...one, needed } : one));
   }

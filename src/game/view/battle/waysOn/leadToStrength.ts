@@ -14,13 +14,8 @@ const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, HERO, RECRUIT }
 
 /** Whoever leaves a place for another takes some taps on the way. */
 const FAR_MORE = 2;
-
-interface Spending {
-  readonly goesOn: () => boolean;
-  readonly where: JumpType;
-  readonly parts?: readonly string[];
-  readonly worth: () => number;
-}
+/** A tap should make stronger by such a part. */
+const WORTH_A_TAP = 5000;
 
 const isMember = () => player().unionId > 0;
 
@@ -30,61 +25,87 @@ function hasTickets(): boolean {
   return cost.every(([item]) => item !== JADE) && items().hasAllCosts(cost);
 }
 
-/** What the day still gives, and what was saved up. */
-const WAYS: readonly (readonly [goesOn: () => boolean, where: JumpType, parts?: readonly string[]])[] = [
+type Way = readonly [goesOn: () => boolean, where: JumpType, parts?: readonly string[]];
+
+/** What the day still gives. */
+const GIVEN: readonly Way[] = [
   [harvestWaits, BUILD],
   [() => carbon().hasDailyRedDot(), DAILY],
-  [() => isMember() && union().hasBuildRedDot(), GUILD_BUILD],
-  [() => isMember() && union().hasSkillRedDot(), ASSOCIATION_TACTICAL],
   [isJourneyFree, BATTLE, ['idleBox', 'quickBtn']],
+];
+
+/** What helps only later, with the money that the heroes leave. */
+const FOR_LATER: readonly Way[] = [
+  [() => isMember() && union().hasSkillRedDot(), ASSOCIATION_TACTICAL],
+  [() => isMember() && union().hasBuildRedDot(), GUILD_BUILD],
   [anyBuildingWaits, BUILD],
   [hasTickets, RECRUIT],
 ];
 
 const hasRewards = () => activities().hasBattlePassTaskReward();
 
+/** Where the player pays for strength, and what a tap there is worth; nothing while there is nothing to do. */
+interface Spending {
+  readonly where: JumpType;
+  readonly parts?: readonly string[];
+  readonly worth: () => number | undefined;
+}
+
+function worthOfHeroes(): number | undefined {
+  if (heroes().canTakeMore()) return Number.POSITIVE_INFINITY;
+  return bestStep()?.worth ?? (heroes().canGrow() ? 0 : undefined);
+}
+
+const SPENDING: readonly Spending[] = [
+  { where: BUILD, worth: () => mostWorthStudying()?.worth },
+  { where: HERO, parts: ['nextStep'], worth: worthOfHeroes },
+];
+
 /** Whether anything makes stronger right now. */
 export const isStrengthInReach = (): boolean =>
   battles().hasEarnedMuch() ||
-  heroes().canGrow() ||
-  mostWorthStudying() !== undefined ||
+  SPENDING.some(({ worth }) => worth() !== undefined) ||
   hasRewards() ||
-  WAYS.some(([goesOn, where]) => goesOn() && !jumpCtrl().barrierToLead(where));
-
-/** Where the player pays for strength, and what a tap there is worth. */
-const SPENDING: readonly Spending[] = [
-  {
-    goesOn: () => mostWorthStudying() !== undefined,
-    where: BUILD,
-    worth: () => mostWorthStudying()?.worth ?? 0,
-  },
-  { goesOn: () => heroes().canGrow(), where: HERO, parts: ['nextStep'], worth: () => bestStep()?.worth ?? 0 },
-];
+  [...GIVEN, ...FOR_LATER].some(([goesOn, where]) => goesOn() && !jumpCtrl().barrierToLead(where));
 
 /**
- * To where a tap brings most of all that can be paid, and on as soon as it brings much more elsewhere. What the heroes have earned
- * meanwhile is taken before, as it pays for most of it.
+ * To where a tap brings most of all that can be paid, and on as soon as it brings much more elsewhere; not for steps that bring
+ * less than `least`.
  */
-export function leadToSpend(): boolean {
-  const open = () => SPENDING.filter(({ goesOn, where }) => goesOn() && !jumpCtrl().barrierToLead(where));
-  const spend = () => {
-    const best = mostOf(open(), ({ worth }) => worth()) ?? open()[0];
-    if (!best) return false;
-    const { goesOn, parts, where, worth } = best;
-    const isBest = () => open().every(other => other === best || other.worth() <= FAR_MORE * worth());
-    return jumpCtrl().leadWhile(() => goesOn() && isBest(), where, parts, spend);
+function spend(least: () => number): boolean {
+  const worthIn = ({ where, worth }: Spending) => (jumpCtrl().barrierToLead(where) ? undefined : worth());
+  const best = mostOf(
+    SPENDING.filter(place => (worthIn(place) ?? -1) >= least()),
+    place => worthIn(place) ?? 0,
+  );
+  if (!best) return false;
+  const goesOn = () => {
+    const worth = worthIn(best) ?? -1;
+    return worth >= least() && SPENDING.every(place => (worthIn(place) ?? 0) <= FAR_MORE * worth);
   };
+  return jumpCtrl().leadWhile(goesOn, best.where, best.parts, () => spend(least));
+}
+
+/** What brings less for a tap waits until nothing else is left to do. */
+const worthATap = () => player().profileValue / WORTH_A_TAP;
+
+/** What the heroes have earned meanwhile is taken before, as it pays for most of it. */
+export function leadToSpend(): boolean {
+  const spendWell = () => spend(worthATap);
   // Behind what they have earned, a journey may be offered that costs nothing.
   const isOffered = () => isJourneyFree() && GameGlobal.viewer.getView('GUAJI_QUICK_VIEW') !== undefined;
   const goesOn = () => battles().hasEarnedMuch() || isOffered();
-  return jumpCtrl().leadWhile(goesOn, BATTLE, ['idleBox', 'claimBtn'], spend) || spend();
+  return jumpCtrl().leadWhile(goesOn, BATTLE, ['idleBox', 'claimBtn'], spendWell) || spendWell();
 }
 
-/** To what can be paid; else to the first other thing that is open. False without any. */
+/** To what can be paid, and to all else that is open; false without any. */
 export function leadToStrength(): boolean {
   if (leadToSpend()) return true;
-  if (!hasRewards()) return WAYS.some(way => jumpCtrl().leadWhile(...way));
-  jumpCtrl().openAndPoint('DAILY_TASK_UI');
-  jumpCtrl().stayWhile(hasRewards);
-  return true;
+  if (hasRewards()) {
+    jumpCtrl().openAndPoint('DAILY_TASK_UI');
+    jumpCtrl().stayWhile(hasRewards);
+    return true;
+  }
+  const follow = (way: Way) => jumpCtrl().leadWhile(...way);
+  return GIVEN.some(follow) || spend(() => 0) || FOR_LATER.some(follow);
 }

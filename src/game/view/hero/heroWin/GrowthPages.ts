@@ -25,11 +25,11 @@ const PAGES: readonly { type: PageType; name: string }[] = [
   { type: tabs.SPECIAL, name: '觉醒' },
 ];
 
-const PAGE_OF: Readonly<Record<GrowthField, PageType>> = {
-  level: tabs.UPGRADE,
-  star: tabs.ADVANCE,
-  breakLevel: tabs.UPSTAR,
-  awakeningStage: tabs.SPECIAL,
+const FIELD_OF: Readonly<Record<PageType, GrowthField>> = {
+  [tabs.UPGRADE]: 'level',
+  [tabs.ADVANCE]: 'star',
+  [tabs.UPSTAR]: 'breakLevel',
+  [tabs.SPECIAL]: 'awakeningStage',
 };
 
 /** Of a red dot, from the corner of its tab: top and right. */
@@ -69,11 +69,15 @@ export class GrowthPages {
     return next.find(hero => hero === this.host.selectedHero) ?? next[0];
   }
 
+  /** What the page that shows raises. */
+  get field(): GrowthField {
+    return FIELD_OF[this.currentPage];
+  }
+
   /** Where the chosen hero takes the step: the button of its page, or first the tab. */
   partFor(field: GrowthField): DisplayNode | undefined {
-    const type = PAGE_OF[field];
-    if (type === this.currentPage) return this.button;
-    return this.host.pageBar.cellAt(this.shownTabs.findIndex(tab => tab.type === type));
+    if (field === this.field) return this.button;
+    return this.host.pageBar.cellAt(this.shownTabs.findIndex(({ type }) => FIELD_OF[type] === field));
   }
 
   /** Where nobody can grow, it tells what is missing and where that is found. */

@@ -3,7 +3,7 @@
  * first; without them a spare hero is proposed, and the player can pick another one.
  */
 
-import { heroes } from '#core/features';
+import { heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -14,6 +14,7 @@ import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
+import { purchaseForAll } from '#game/model/hero/shopping';
 import { ownedOfNeeded } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -87,7 +88,11 @@ export abstract class MaterialPage extends GrowthPage {
   private barrierToGrow(hero: FightHeroData, costs: readonly ItemCount[]): Barrier | undefined {
     const material = this.materialOf(hero);
     const isThere = !material || material.hasItems || this.materialHero !== null;
-    return barrierToSpend(...costs) ?? unless(isThere, codeText(this.noSpares));
+    const lack = barrierToSpend(...costs);
+    // Whoever is led to all that makes stronger goes to the shop once for all heroes.
+    if (lack?.item && jumpCtrl().seeksStrength)
+      return { ...lack, needed: Math.max(lack.needed ?? 0, purchaseForAll(lack.item).needed) };
+    return lack ?? unless(isThere, codeText(this.noSpares));
   }
 
   private showMaterial({ copies = 0, count, hasItems, item }: Material): void {
