@@ -1,11 +1,12 @@
 /** Panels, tabs, frames and signs of the game proper. */
 import { ArtConst } from '#data/const/ArtConst';
+import { across } from '../draw/paint.ts';
 import type { Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { chosenCell, emptyCell, glassCell, headFrame, headGround, qualityFrame } from './ui/cells.ts';
 import { badge, filling, growthDot, lifeFills, track } from './ui/controls.ts';
 import { band, panel, titleBand } from './ui/frames.ts';
-import { gold, jade, paper, red } from './ui/palette.ts';
+import { gold, ink, jade, paper, red } from './ui/palette.ts';
 import * as signs from './ui/signs.ts';
 import { bottomBoard, bottomTab, groove, pageTab } from './ui/tabs.ts';
 
@@ -26,6 +27,16 @@ export const pictures: Pictures = {
   band_ink_png: band(160, 48, '#0b1716d0'),
   band_red_png: band(160, 64, '#8f261be6', gold.light),
   row_title_png: titleBand(),
+  // From the left edge of a scene inwards.
+  shade_side_png: {
+    width: 128,
+    height: 16,
+    slice: [0, 6, 0, 6],
+    draw(brush) {
+      brush.fillStyle = across(brush, 0, 128, `${ink.night}80`, `${ink.night}00`);
+      brush.fillRect(0, 0, 128, 16);
+    },
+  },
   line_paper_png: signs.divider(),
 
   ...pills(['gold', 'jade', 'red', 'quiet'], 68, '_small'),

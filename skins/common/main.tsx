@@ -33,6 +33,17 @@ export const TopShade = (image: Elements['image']) => (
   <image source="shade_ink_png" left={0} right={0} top={0} height={170} {...image} />
 );
 
+/** Darkens both sides of a scene, so that names below the buttons there can be read. */
+export const SideShades = () => (
+  <>
+    <image source="shade_side_png" left={0} top={0} bottom={0} touchable={false} />
+    {/* Mirrored about the edge of the screen. */}
+    <group right={0} top={0} bottom={0} width={0} touchable={false}>
+      <image source="shade_side_png" left={0} top={0} bottom={0} scaleX={-1} />
+    </group>
+  </>
+);
+
 /** Round buttons that belong together lie on one ground, and their names can be read on any scene. */
 export const ButtonGround = (place: Elements['image']) => (
   <image source="panel_ink_png" inFlow={false} touchable={false} alpha={0.62} {...place} />

@@ -4,7 +4,7 @@
  */
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
-import { AtFoot, atEdge, ButtonGround } from '../common/main.tsx';
+import { AtFoot, atEdge, SideShades } from '../common/main.tsx';
 import { colour, text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
@@ -44,8 +44,16 @@ export const ActTimedButton = () => (
   <skin states={['up', 'down']} width={WIDTH} height={HEIGHT + 24}>
     <Face />
     <label id="textLbl" {...text.caption} size={NAME} centerX={0} bottom={24} />
-    {/* Slim, or the times of neighbours would run into each other; a ground lies behind all of them. */}
-    <label id="timeLbl" {...text.lightNote} size={20} color={colour.gold} centerX={0} bottom={2} />
+    <label
+      id="timeLbl"
+      {...text.caption}
+      size={20}
+      bold={false}
+      stroke={2.4}
+      color={colour.gold}
+      centerX={0}
+      bottom={0}
+    />
   </skin>
 );
 
@@ -84,9 +92,9 @@ const Timed = ({ id, sign, name }: { id: string; sign: string; name: string }) =
 
 export const ActButtonsSkin = () => (
   <skin left={0} right={0} top={0} bottom={0} touchable={false}>
+    <SideShades />
     <group id="upperGrp" left={0} right={0} top={0} touchable={false}>
       <row id="rowFrame" right={0} top={ROW} {...atEdge}>
-        <ButtonGround left={-4} right={-14} top={-4} bottom={-6} />
         <button id="rowToggle" skin="ActRowToggle" />
         <row id="rowGrp">
           <Act id="limitGiftBtn" sign="limit_gift" name="特惠" />
@@ -108,7 +116,6 @@ export const ActButtonsSkin = () => (
           <Act id="guildBattleBtn" sign="guild_battle_1" name="盟战" />
         </row>
         <column id="sideFrame">
-          <ButtonGround left={-4} right={-14} top={-4} bottom={0} />
           <column id="sideGrp">
             <Act id="investBtn" sign="invest" name="投资" />
             <Act id="battlePassBtn" sign="battle_pass" name="战令" />
@@ -123,7 +130,6 @@ export const ActButtonsSkin = () => (
 
     <column id="leftFrame" left={0} top={BELOW_ROW} touchable={false} {...atEdge}>
       <row id="offerGrp">
-        <ButtonGround left={-14} right={0} top={-4} bottom={0} />
         <Act id="firstRechargeBtn" sign="first_charge" name="首充" />
         <Timed id="levelFundsBtn" sign="level_fund" name="基金" />
         <Timed id="heroGiftBtn" sign="hero_gift" name="英雄" />
@@ -131,7 +137,6 @@ export const ActButtonsSkin = () => (
         <Timed id="supportGiftBtn" sign="support_gift" name="助力" />
       </row>
       <column id="fixedGrp">
-        <ButtonGround left={-14} right={-4} top={-4} bottom={-6} />
         <Act id="openRankBtn" sign="open_rank" name="冲榜" />
         <Timed id="recruitBtn" sign="recruit" name={texts.RECRUIT_HALL} />
         <Act id="signDay8Btn" sign="sign_day8" name="八日礼" />
