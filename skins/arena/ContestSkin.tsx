@@ -5,7 +5,7 @@ import { Head } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Divider, Empty, Ground, Heading, Panel, SceneHint } from '../common/panels.tsx';
 import { Podium, Stand } from '../common/stands.tsx';
-import { colour, space, text } from '../common/theme.ts';
+import { colour, text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
 import { GroupPager } from './GroupPager.tsx';
 
@@ -91,7 +91,7 @@ const Slot = ({ slot }: { slot: number }) => {
 
 /** Lines lead from the slots to the champion in the middle. */
 const Bracket = () => (
-  <group id="bracketGrp" {...BRACKET}>
+  <group id="bracketGrp" {...BRACKET} centerX={0} centerY={0}>
     <group id="lineGrp" width={1} height={1} touchable={false} />
     {Array.from({ length: 16 }, (_, i) => (
       <Slot slot={i + 1} />
@@ -169,13 +169,13 @@ export const ArenaCrossSkin = () => (
     </Layer>
 
     <scroller id="finalGrp" shaded={false} left={0} right={0} top={HEAD} bottom={FOOT}>
-      <column alignX="center" gap={space.row}>
+      <group>
         <Bracket />
-        <group width={750} height={500}>
+        <group id="bestGrp" width={750} height={500} centerX={0}>
           <label {...text.sceneName} text={texts.CONTEST_BEST} centerX={0} top={0} />
           <Podium id="podiumGrp" top={52} />
         </group>
-      </column>
+      </group>
     </scroller>
   </DungeonPage>
 );

@@ -145,8 +145,8 @@ export const GuessAlertSkin = () => (
 const Winner = ({ place, x, y }: { place: number; x: number; y: number }) => (
   <group id={`placeGrp${place}`} x={x} y={y} width={210} height={520}>
     <Stand id="standGrp" medal={place} />
-    <row id="likesGrp" centerX={0} top={398} height={44} gap={space.near} alignY="center">
-      <group id="thumbGrp" width={1} height={1}>
+    <row id="likesGrp" centerX={0} top={398} height={44} gap={space.tight} alignY="center">
+      <group id="thumbGrp" width={44} height={44}>
         <image source="like_png" centerX={0} centerY={0} />
       </group>
       <label id="likesLbl" {...text.sceneValue} color={0xffffff} />

@@ -1,7 +1,7 @@
 /** The editor of the battle formation: three places in front, three behind them. */
-
 import { Ground } from '../common/panels.tsx';
-import { colour, space, text } from '../common/theme.ts';
+import { FreePlace, HeroStand } from '../common/stands.tsx';
+import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
 const WIDTH = 642;
@@ -39,7 +39,8 @@ export const BattleFormationSkin = () => (
 /** A place of the formation. The figure follows the finger, the rest stays. */
 export const FormationSlotSkin = () => (
   <skin states={['empty', 'hero']} {...SLOT}>
-    <image source="img_shadow_png" centerX={0} top={FEET - 15} touchable={false} />
+    <HeroStand feet={FEET} />
+    <FreePlace size={28} top={FEET + 26} />
     <row
       centerX={0}
       top={FEET + 20}
@@ -49,10 +50,10 @@ export const FormationSlotSkin = () => (
       alignX="center"
       alignY="center"
       touchable={false}
+      only="hero"
     >
       <Ground />
-      <label {...text.body} color={colour.faint} text="空位" only="empty" />
-      <richLabel id="nameLbl" {...text.value} size={24} wrap={false} only="hero" />
+      <richLabel id="nameLbl" {...text.value} size={24} wrap={false} />
     </row>
     <group id="figureGrp" x={SLOT.width / 2} y={FEET} width={0} height={0} touchable={false} />
   </skin>

@@ -4,7 +4,7 @@
  */
 import { texts } from '#data/texts/shared';
 import type { Children, Elements } from '../elements/elements.ts';
-import { Ground } from './panels.tsx';
+import { Ground, Panel } from './panels.tsx';
 import { colour, space, text } from './theme.ts';
 
 /** Rows of attributes stand closer here than in long lists. */
@@ -82,18 +82,20 @@ export const GrowthPanel = ({
   ...group
 }: { step: string; many?: string; under?: Children } & Elements['group']) => (
   <group left={0} right={0} top={0} bottom={0} {...group}>
-    <group left={0} right={0} top={0} bottom={186}>
-      <Steps centerY={0} under={under} />
-    </group>
-    <richLabel
-      id="noteLbl"
-      {...text.note}
-      centerX={0}
-      bottom={152}
-      maxWidth={600}
-      maxLines={2}
-      alignX="center"
-    />
+    <Panel left={0} right={0} top={0} bottom={142}>
+      <group left={0} right={0} top={6} bottom={6}>
+        <Steps centerY={0} under={under} />
+      </group>
+      <richLabel
+        id="noteLbl"
+        {...text.note}
+        centerX={0}
+        bottom={10}
+        maxWidth={600}
+        maxLines={2}
+        alignX="center"
+      />
+    </Panel>
     <list id="costList" layout={{ kind: 'row', gap: space.near }} centerX={0} bottom={96} />
     <row id="buttonsGrp" centerX={0} bottom={0} height={84} gap={space.edge}>
       <button id="manyBtn" skin="JadeButton" label={many} minWidth={190} />

@@ -3,7 +3,7 @@ import { texts } from '#data/texts/shared';
 import type { Elements } from '../elements/elements.ts';
 import { Panel } from './panels.tsx';
 import { PanelScene } from './scenery.tsx';
-import { space, text } from './theme.ts';
+import { colour, space, text } from './theme.ts';
 
 type Part = { id?: string } & Elements['group'];
 
@@ -52,6 +52,32 @@ export const Stand = ({ medal, looksLeft, ...group }: { medal?: number; looksLef
     </group>
   );
 };
+
+/** Under a hero of a line-up, whose feet stand at its middle. */
+export const HeroStand = ({ feet, ...image }: { feet: number } & Elements['image']) => (
+  <image
+    source="hero_pedestal_png"
+    width={176}
+    height={58}
+    centerX={0}
+    top={feet - 27}
+    touchable={false}
+    {...image}
+  />
+);
+
+/** On the stand of a place that is free. */
+export const FreePlace = (label: Elements['label']) => (
+  <label
+    {...text.caption}
+    color={colour.sand}
+    text="空位"
+    centerX={0}
+    only="empty"
+    touchable={false}
+    {...label}
+  />
+);
 
 /** The first three of a board, the first one in the middle, over a dark ground or a scene: the class `Podium`. */
 export const Podium = (group: Part) => (

@@ -153,8 +153,8 @@ const STRIP = 0.88;
 export const ChaoticHeroSkin = () => (
   <HeroItem marks={false}>
     <group id="teamGrp" left={0} right={0} top={0} bottom={0}>
-      <rect left={8} right={8} top={8} bottom={8} radius={10} color={0x140f28} fillAlpha={0.5} />
-      <Badge id="teamLbl" text="首队" colour="jade" centerX={0} centerY={0} />
+      {/* Below the face; the name tells the stars too. */}
+      <Badge id="teamLbl" text="首队" colour="jade" centerX={0} bottom={0} />
     </group>
   </HeroItem>
 );

@@ -6,6 +6,7 @@ import { DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Empty, Ground, Panel } from '../common/panels.tsx';
 import { PickWindow } from '../common/picks.tsx';
 import { PanelScene } from '../common/scenery.tsx';
+import { FreePlace, HeroStand } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
@@ -171,7 +172,8 @@ const SLOT = { width: 206, height: 276 };
 /** A hero of the team. */
 export const TeamSlotSkin = () => (
   <skin states={['empty', 'own', 'other']} {...SLOT}>
-    <image source="img_shadow_png" centerX={0} top={168} touchable={false} />
+    <HeroStand feet={182} />
+    <FreePlace top={204} />
     <group
       id="figureGrp"
       width={1}
@@ -192,10 +194,10 @@ export const TeamSlotSkin = () => (
       alignX="center"
       alignY="center"
       touchable={false}
+      only={['own', 'other']}
     >
       <Ground />
       <richLabel id="nameLbl" {...text.value} size={22} wrap={false} />
-      <label {...text.note} color={colour.faint} text="空位" only="empty" />
     </row>
     <label id="titleLbl" {...text.caption} size={20} centerX={0} top={230} touchable={false} />
     <richLabel id="powerLbl" {...text.caption} size={20} centerX={0} top={252} touchable={false} />

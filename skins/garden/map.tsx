@@ -20,26 +20,29 @@ export const GardenThingSkin = () => (
       childrenTouchable={false}
     />
     <group id="hitGrp" left={0} right={0} top={0} bottom={0} />
-    <column
-      id="infoGrp"
-      centerX={0}
-      top={-54}
-      minWidth={110}
-      minHeight={72}
-      paddingX={16}
-      paddingY={6}
-      gap={0}
-      alignX="center"
-      alignY="center"
-    >
-      <Ground of="ink" />
-      <row gap={space.tight} alignY="center">
-        <label id="nameLbl" {...text.caption} />
-        <image id="costImg" width={28} height={28} />
-        <label id="costLbl" {...text.count} />
-      </row>
-      <row id="marksGrp" gap={4} />
-    </column>
+    {/* Above the thing, however much it tells. */}
+    <group left={0} right={0} top={0} height={0} touchable={false}>
+      <column
+        id="infoGrp"
+        centerX={0}
+        bottom={4}
+        minWidth={110}
+        minHeight={72}
+        paddingX={16}
+        paddingY={6}
+        gap={0}
+        alignX="center"
+        alignY="center"
+      >
+        <Ground of="ink" />
+        <row gap={space.tight} alignY="center">
+          <label id="nameLbl" {...text.caption} />
+          <image id="costImg" width={28} height={28} />
+          <label id="costLbl" {...text.count} />
+        </row>
+        <row id="marksGrp" gap={4} />
+      </column>
+    </group>
   </skin>
 );
 

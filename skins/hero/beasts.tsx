@@ -8,7 +8,7 @@ import { PICK_WIDTH, PickWindow } from '../common/picks.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
-import { Attributes, PlaceAttributes, Wake } from './companions.tsx';
+import { Attributes, PlaceAttributes, ToldPaper, Wake } from './companions.tsx';
 import { Costs } from './scene.tsx';
 
 const SIZE = 96;
@@ -56,6 +56,7 @@ const FateStar = (group: Elements['group']) => (
 
 const InfoPage = () => (
   <SheetPage id="infoGrp">
+    <ToldPaper hasButtons />
     <richLabel id="rankLbl" {...text.heading} size={28} left={12} top={6} wrap={false} />
     <richLabel id="descLbl" {...text.body} color={colour.soft} left={12} right={12} top={66} maxLines={2} />
     <Divider top={138} />

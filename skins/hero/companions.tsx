@@ -62,6 +62,11 @@ export const PlaceAttributes = (list: Elements['list']) => (
   />
 );
 
+/** Under what a page tells, down to the buttons at its foot if it always has some. */
+export const ToldPaper = ({ hasButtons = false }: { hasButtons?: boolean }) => (
+  <image source="panel_paper_png" left={-8} right={-8} top={-6} bottom={hasButtons ? 96 : -6} />
+);
+
 /** At the foot of the page, for one that sleeps: part `wakeGrp` with the price and `wakeBtn`. */
 export const Wake = ({ label, children }: { label: string; children?: Children }) => (
   <row id="wakeGrp" centerX={0} bottom={0} height={84} gap={space.section} alignY="center">

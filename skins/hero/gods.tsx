@@ -11,7 +11,7 @@ import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog, Window } from '../common/windows.tsx';
 import type { Children, Elements } from '../elements/elements.ts';
-import { Attributes, PlaceAttributes, Wake } from './companions.tsx';
+import { Attributes, PlaceAttributes, ToldPaper, Wake } from './companions.tsx';
 import { Costs } from './scene.tsx';
 
 // ---- the hall
@@ -100,11 +100,12 @@ const Skills = (list: Elements['list']) => (
 
 const InfoPage = () => (
   <SheetPage id="infoGrp">
-    <Attributes top={0} />
-    <richLabel id="rateLbl" {...text.note} left={28} top={86} wrap={false} />
-    <Divider top={122} />
-    <Skills centerX={0} top={160} layout={{ kind: 'row', gap: 50 }} />
-    <label id="noSkillLbl" {...text.note} text="升星后领悟神技" centerX={0} top={180} />
+    <ToldPaper />
+    <Attributes top={10} />
+    <richLabel id="rateLbl" {...text.note} left={28} top={94} wrap={false} />
+    <Divider top={130} />
+    <Skills centerX={0} top={176} layout={{ kind: 'row', gap: 50 }} />
+    <label id="noSkillLbl" {...text.note} text="升星后领悟神技" centerX={0} top={200} />
     <Wake label="请神" />
   </SheetPage>
 );

@@ -8,12 +8,13 @@ import { Divider, Ground, Panel } from '../common/panels.tsx';
 import { PickWindow } from '../common/picks.tsx';
 import { space, text } from '../common/theme.ts';
 import { Answers, FlowDialog, Window } from '../common/windows.tsx';
-import { Attributes, Floating, SkillSheet, Wake } from './companions.tsx';
+import { Attributes, Floating, SkillSheet, ToldPaper, Wake } from './companions.tsx';
 import { Costs } from './scene.tsx';
 import { BookSlot } from './slots.tsx';
 
 const InfoPage = () => (
   <SheetPage id="infoGrp">
+    <ToldPaper />
     <SkillSheet lines={2} />
     <richLabel id="starSkillLbl" {...text.note} left={12} right={12} top={150} maxLines={2} />
     <Divider top={212} />

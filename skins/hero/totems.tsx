@@ -7,12 +7,13 @@ import { Divider, Ground, GrowthStars, Panel } from '../common/panels.tsx';
 import { PICK_WIDTH } from '../common/picks.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
-import { Attributes, SkillSheet, Wake } from './companions.tsx';
+import { Attributes, SkillSheet, ToldPaper, Wake } from './companions.tsx';
 
 const MOST_STAGES = 6;
 
 const InfoPage = () => (
   <SheetPage id="infoGrp">
+    <ToldPaper hasButtons />
     <SkillSheet lines={2} />
     <label id="useLbl" {...text.note} left={12} top={152} />
     <Divider top={190} />

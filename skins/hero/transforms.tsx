@@ -69,6 +69,7 @@ const Skill = ({ id }: { id: string }) => (
 
 const OverviewPage = () => (
   <SheetPage id="totalGrp">
+    <Panel left={0} right={0} top={0} bottom={142} />
     <group left={0} right={0} top={0} bottom={186}>
       <row centerX={0} centerY={0} gap={20}>
         <AttrColumn id="wornGrp" />
@@ -107,9 +108,8 @@ export const TransformSkin = () => (
       </column>
     </group>
     <group left={0} right={0} height={SHEET} bottom={0}>
-      <Panel left={0} right={0} top={74} bottom={0} />
       <PageTabs id="tabBar" />
-      <group id="pagesGrp" left={16} right={16} top={98} bottom={18}>
+      <group id="pagesGrp" left={0} right={0} top={86} bottom={0}>
         <OverviewPage />
         <SheetPage id="levelGrp">
           <GrowthPanel id="growthGrp" step="升级" many="升{1}级" />

@@ -1,5 +1,6 @@
 /** A player's battle formation: three places in front, three behind them. */
 import { Ground } from '../common/panels.tsx';
+import { HeroStand } from '../common/stands.tsx';
 import { colour, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
@@ -11,7 +12,7 @@ const COLUMNS = [114, 321, 528];
 
 const Place = ({ number, x, y }: { number: number; x: number; y: number }) => (
   <group x={x} y={y} width={0} height={0}>
-    <image source="img_shadow_png" centerX={0} centerY={0} />
+    <HeroStand feet={0} />
     <group id={`figureGrp${number}`} width={0} height={0} />
     <row centerX={0} top={20} height={42} minWidth={130} paddingX={18} alignX="center" alignY="center">
       <Ground />

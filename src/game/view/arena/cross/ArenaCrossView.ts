@@ -58,8 +58,9 @@ export class ArenaCrossView extends DungeonView {
     super('ArenaCrossSkin', RULES);
     this.stageItems = SEATS.map(seat => new ArenaCrossStageItem(this.seatsGrp[`seatGrp${seat}`], seat));
     this.groupItems = standsOf(this.matchesGrp.podiumGrp);
-    this.topItems = standsOf(this.finalGrp.podiumGrp);
+    this.topItems = standsOf(this.finalGrp.bestGrp.podiumGrp);
     this.bracket = new FinalBracket(this.finalGrp.bracketGrp);
+    this.finalGrp.on('resize', this.placeBest, this);
     this.matchesGrp.logScroller.logList.itemRenderer = CrossLogItemRender;
 
     const { viewer } = GameGlobal;
@@ -78,6 +79,12 @@ export class ArenaCrossView extends DungeonView {
       [MessageConst.CROSS_FINAL_DATA_CHANGE]: this.showBracket,
       [MessageConst.CROSS_MATCH_STATE_CHANGE]: this.onStage,
     });
+  }
+
+  /** The best three begin below the screen, and not with half of their figures on it. */
+  private placeBest(): void {
+    const { bestGrp, bracketGrp, height } = this.finalGrp;
+    bestGrp.top = Math.max(height, bracketGrp.height);
   }
 
   override onOpen(): void {
@@ -184,7 +191,7 @@ export class ArenaCrossView extends DungeonView {
   }
 }
 
-const standsOf = ({ firstGrp, secondGrp, thirdGrp }: Skins['ArenaCrossSkin']['finalGrp']['podiumGrp']) =>
+const standsOf = ({ firstGrp, secondGrp, thirdGrp }: Skins['ArenaCrossSkin']['matchesGrp']['podiumGrp']) =>
   [firstGrp, secondGrp, thirdGrp].map((part, i) => new ArenaCrossTopItem(part, i + 1));
 
 /** The names of its players, which would stand in the next battle. */

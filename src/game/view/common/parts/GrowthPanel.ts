@@ -47,10 +47,10 @@ const MANY = 10;
 /** So many are taken one by one: the other button may ask first how many it shall be. */
 const FEW = 3;
 
-/** Points between the note and the steps, and what one line of it takes, which is kept free for it. */
-const ABOVE_NOTE = 6;
-const LINE = 28;
-/** Where they end when nothing is left to grow: only one line stands below. */
+/** Points of their panel that the steps leave free, below them and above a note. */
+const ROUND_STEPS = 6;
+/** Below the panel stand price and buttons, or one line where nothing is left to grow. */
+const ABOVE_PRICE = 142;
 const ABOVE_END = 70;
 
 function stepsTogether(growing: readonly Growing[]): Steps {
@@ -131,9 +131,10 @@ export class GrowthPanel {
     const note = this.growth?.told.note ?? [];
     noteLbl.elements = [...note, { text: note.length > 0 && text ? `\n${text}` : text }];
     const room = stepsGrp.parent;
-    const isAtEnd = !hasNext && note.length === 0 && !text;
-    if (room)
-      room.bottom = isAtEnd ? ABOVE_END : (noteLbl.bottom ?? 0) + ABOVE_NOTE + Math.max(LINE, noteLbl.height);
+    const panel = room?.parent;
+    if (!room || !panel) return;
+    panel.bottom = hasNext ? ABOVE_PRICE : ABOVE_END;
+    room.bottom = ROUND_STEPS + (note.length > 0 || text ? (noteLbl.bottom ?? 0) + noteLbl.height : 0);
   }
 
   /** What bars the next step, where there is one. */
