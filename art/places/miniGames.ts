@@ -3,6 +3,7 @@ import { darken, fade, lighten } from '../draw/colour.ts';
 import { circle, downward, glowing, outward, rounded, shape } from '../draw/paint.ts';
 import { randomFrom } from '../draw/random.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
+import { GOLD_EDGE, gold, jade, red } from '../pictures/ui/palette.ts';
 
 const INK = '#14110d';
 
@@ -145,22 +146,18 @@ function orb(brush: Brush, colour: string): void {
 /** Flies upwards. */
 const arrow: Picture = { width: 52, height: 66, draw: brush => orb(brush, '#ffb03a') };
 
-const boost = (colour: string): Picture => ({
+/** A board of lacquer that strengthens whoever runs through it. */
+const boost = ({ dark, light }: { light: string; dark: string }): Picture => ({
   width: 220,
   height: 130,
   draw(brush) {
-    const path = rounded(4, 4, 212, 122, 16);
-    glowing(brush, colour, 8, () =>
-      shape(
-        brush,
-        path,
-        downward(brush, 0, 130, fade(lighten(colour, 0.4), 0.85), fade(darken(colour, 0.3), 0.85)),
-        lighten(colour, 0.6),
-        3,
-      ),
+    glowing(brush, light, 6, () =>
+      shape(brush, rounded(5, 5, 210, 120, 14), downward(brush, 0, 130, light, dark), gold.dark, 5),
     );
-    for (const y of [94, 74, 54])
-      shape(brush, `M70 ${y} L110 ${y - 30} L150 ${y}`, null, fade('#ffffff', 0.22), 9);
+    shape(brush, rounded(6, 6, 208, 118, 13), null, downward(brush, 0, 130, ...GOLD_EDGE), 3);
+    shape(brush, rounded(14, 14, 192, 102, 8), null, fade(gold.light, 0.45), 1.5);
+    for (const y of [100, 80, 60])
+      shape(brush, `M74 ${y} L110 ${y - 26} L146 ${y}`, null, fade(gold.light, 0.26), 7);
   },
 });
 
@@ -381,7 +378,7 @@ export const pictures: Pictures = {
   mini_pole_png: pole,
   mini_bullet_png: shot,
   mini_arrow_png: arrow,
-  mini_boost_1_png: boost('#e0503c'),
-  mini_boost_2_png: boost('#3a8fe0'),
+  mini_boost_1_png: boost(red),
+  mini_boost_2_png: boost(jade),
   bg_mini_lanes_png: lanes,
 };

@@ -267,7 +267,7 @@ export const RogueTalentInfoSkin = () => (
         layout={{ kind: 'column', gap: 6 }}
       />
     </Panel>
-    <column id="neededGrp" left={0} right={0} top={380} gap={space.tight} alignX="center">
+    <column id="neededGrp" left={0} right={0} bottom={0} gap={space.tight} alignX="center">
       <label {...text.note} text="需要先参悟" />
       <list id="neededList" layout={{ kind: 'row', gap: 16 }} />
     </column>

@@ -14,6 +14,7 @@ const Enchantment = ({ id, title, right }: { id: string; title: string; right?: 
     <column left={0} right={0} top={14} gap={space.tight} alignX="center">
       <label {...text.note} text={title} />
       <label id="nameLbl" {...text.heading} />
+      <image id="noneImg" source="nothing_here_png" />
       <list id="rangeList" layout={{ kind: 'column', gap: 2 }} />
       <richLabel id="suitLbl" {...text.note} lineSpacing={8} width={280} alignX="center" />
     </column>

@@ -98,8 +98,8 @@ const Slot = ({ sector }: { sector: number }) => {
 };
 
 export const TowerGameWheelSkin = () => (
-  <Window title="塔主转盘" height={980} grows={false}>
-    <group id="wheelGrp" width={BOARD} height={BOARD} centerX={0} centerY={-121}>
+  <Window title="塔主转盘" height={880} grows={false}>
+    <group id="wheelGrp" width={BOARD} height={BOARD} centerX={0} centerY={-71}>
       <image source="img_wheel_board_6_png" />
       {SECTORS.map(sector => (
         <Slot sector={sector} />

@@ -7,7 +7,7 @@ import { field } from '../elements/jsx-runtime.ts';
 
 /** Of the groups at the side, and of a cell; three cells fill a row. */
 const SIDE = 96;
-const CELL = { width: 178, height: 196 };
+const CELL = { width: 178, height: 204 };
 
 /** Always shown, whatever the shop takes. Twelve digits of each fit beside the button. */
 const PURSES = { coinLbl: 'coin', jadeLbl: 'diamond', expLbl: 'hero_exp' };
@@ -102,7 +102,7 @@ export const ShopGoodsSkin = () => (
       <image id="costImg" width={30} height={30} />
       <label id="costLbl" {...text.value} size={24} />
     </row>
-    <group id="limitGrp" left={0} right={0} bottom={4} height={28}>
+    <group id="limitGrp" left={0} right={0} bottom={12} height={28}>
       <label id="limitLbl" {...text.note} centerX={0} />
     </group>
     <row id="discountGrp" right={-4} top={34} height={32} paddingX={10} alignX="center" inFlow={false}>
@@ -112,7 +112,7 @@ export const ShopGoodsSkin = () => (
     <group id="soldGrp" centerX={0} top={42} width={132} height={84}>
       <Seal text="售罄" />
     </group>
-    <group id="lockGrp" left={0} right={0} bottom={6} height={34}>
+    <group id="lockGrp" left={0} right={0} bottom={10} height={34}>
       <image source="panel_ink_png" left={6} right={6} top={0} bottom={0} />
       <label id="lockLbl" {...text.lightNote} centerX={0} centerY={0} />
     </group>

@@ -48,7 +48,7 @@ export const UnionBaseInfoSkin = () => (
       <People id="memberList" />
     </scroller>
     <row left={0} right={0} bottom={BUTTONS} height={72} gap={space.near} alignX="center" only="captain">
-      <button id="applicantsBtn" skin="SmallGoldButton" label="入盟申请" />
+      <button id="applicantsBtn" skin="SmallJadeButton" label="入盟申请" />
       <button id="limitBtn" skin="SmallJadeButton" label={texts.JOIN_CONDITION} />
       <button id="noticeSetBtn" skin="SmallJadeButton" label={texts.CHANGE_NOTICE} />
       <button id="flagBtn" skin="SmallJadeButton" label={texts.CHANGE_FLAG} />

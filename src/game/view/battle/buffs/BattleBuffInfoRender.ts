@@ -20,6 +20,8 @@ export class BattleBuffInfoRender extends ItemRenderer<readonly BuffEntry[]> {
 
   protected override onData(): void {
     this.placeLbl.text = `${this.itemIndex + 1}`;
+    // Nobody stands there.
+    this.alpha = this.data.length > 0 ? 1 : 0.5;
     showFighter(this.ownHalf, this.entryOf(false));
     showFighter(this.enemyHalf, this.entryOf(true));
   }

@@ -55,6 +55,8 @@ export class StoneStationItem extends ItemRenderer<Holder> {
       carbon().barrierToRaid(stationId, count);
     showBarrier(this.onceBtn, () => barrierTo(ONCE));
     showBarrier(this.fiveBtn, () => barrierTo(this.many));
+    // Whoever is not there reads what is lacking on one button.
+    setShown(this.fiveBtn, carbon().mineBusy === stationId);
     this.fiveBtn.label = `挑战${Util.numeralText(this.many)}次`;
     this.head.setHeadFrom(head, figureKind, figureClass, frame);
     this.nameLbl.text = ToolUtil.namePart(name);

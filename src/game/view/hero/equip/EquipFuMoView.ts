@@ -33,8 +33,6 @@ const { SC_HERO_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
 const NO_NAME = '尚未附魔';
 const NOTHING = '暂无附魔效果';
 const NO_MATERIAL = '没有可用的符箓';
-/** So many lines come with an enchantment; until then they stand empty. */
-const NO_LINES = Array.from({ length: 3 }, () => [0, 0, 1] as const);
 
 type Lines = readonly FateStarRefineAttrData[];
 
@@ -89,7 +87,10 @@ export class EquipFuMoView extends BaseView {
     this.updateLockCost();
   }
 
-  private showLines({ nameLbl, rangeList, suitLbl }: EquipFuMoView['currentGrp'], lines: Lines): void {
+  private showLines(
+    { nameLbl, noneImg, rangeList, suitLbl }: EquipFuMoView['currentGrp'],
+    lines: Lines,
+  ): void {
     const id = lines[0]?.enchantId ?? 0;
     const isAnother = ({ uid }: BagPropItemData) => uid !== this.piece.uid;
     const others = this.hero?.equipSlots.filter(
@@ -97,7 +98,8 @@ export class EquipFuMoView extends BaseView {
     );
     const steps = enchantLines(id, 1 + (others?.length ?? 0));
     nameLbl.text = enchantName(id) ?? NO_NAME;
-    rangeList.items = lines.length > 0 ? enchantRanges(lines) : NO_LINES;
+    rangeList.items = enchantRanges(lines);
+    setShown(noneImg, lines.length === 0);
     suitLbl.elements = steps.length > 0 ? steps : [{ text: NOTHING }];
   }
 
