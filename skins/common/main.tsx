@@ -39,14 +39,9 @@ export const SideShades = () => (
     <image source="shade_side_png" left={0} top={0} bottom={0} touchable={false} />
     {/* Mirrored about the edge of the screen. */}
     <group right={0} top={0} bottom={0} width={0} touchable={false}>
-      <image source="shade_side_png" left={0} top={0} bottom={0} scaleX={-1} />
+      <image source="shade_side_png" left={0} top={0} bottom={0} scaleX={-1} touchable={false} />
     </group>
   </>
-);
-
-/** Round buttons that belong together lie on one ground, and their names can be read on any scene. */
-export const ButtonGround = (place: Elements['image']) => (
-  <image source="panel_ink_png" inFlow={false} touchable={false} alpha={0.62} {...place} />
 );
 
 /** Round buttons stand at the edges of the main screen, so small that its places lie free between them. */

@@ -250,7 +250,7 @@ export const GardenFishAutoSetSkin = () => (
     </column>
     <button id="startBtn" skin="GoldButton" label="开始垂钓" centerX={0} bottom={0} minWidth={220} />
     <column id="qualityGrp" left={236} top={118} width={190} paddingX={6} paddingY={8}>
-      <Ground of="ink" />
+      <Ground />
       <list id="qualityList" percentWidth={100} layout={{ kind: 'column', gap: 0 }} />
     </column>
   </Dialog>
@@ -258,7 +258,7 @@ export const GardenFishAutoSetSkin = () => (
 
 export const GardenQualityButton = () => (
   <skin width={190} height={64}>
-    <Ground of="ink" />
+    <Ground />
     <label id="textLbl" size={26} bold left={24} centerY={0} />
     <image source="more_below_png" width={30} height={22} right={16} centerY={2} />
   </skin>

@@ -15,8 +15,9 @@ export const ShenGeInfoSkin = () => (
       </row>
     </HeroScene>
     <group left={0} right={0} height={396}>
-      <column width={326} gap={space.near}>
-        <row width={326} height={72} alignY="center">
+      <column width={326} height={396} gap={space.tight} paddingX={16} paddingY={8}>
+        <Ground />
+        <row width={294} height={72} alignY="center">
           <label {...text.heading} text="当前效果" />
           <button
             id="ladderBtn"
@@ -27,7 +28,7 @@ export const ShenGeInfoSkin = () => (
             centerY={0}
           />
         </row>
-        <EffectList width={326} />
+        <EffectList width={294} />
       </column>
       <LadderSheet left={340} right={0} top={0} bottom={0} />
     </group>

@@ -1,7 +1,7 @@
 /** The devils' coming: the ground on which they are fought, and the windows around it. */
 import { texts } from '#data/texts/shared';
 import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
-import { ButtonGround, TopShade } from '../common/main.tsx';
+import { SideShades, TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { RankBoard, Stand } from '../common/stands.tsx';
@@ -36,6 +36,7 @@ export const DevilComesMainSkin = () => (
       </group>
     </MapLayer>
 
+    <SideShades />
     <TopShade top={-100} height={TOP_BAR + 220} touchable={false} />
     <column id="topGrp" left={16} top={TOP_BAR + 8} gap={4} touchable={false} childrenTouchable={false}>
       <row gap={space.tight} alignY="center">
@@ -49,7 +50,6 @@ export const DevilComesMainSkin = () => (
     </column>
     <button id="ruleBtn" skin="HelpButton" right={16} top={TOP_BAR + 12} />
     <column id="sideGrp" right={8} top={TOP_BAR + 90} gap={4} touchable={false}>
-      <ButtonGround left={-4} right={-16} top={-6} bottom={-8} alpha={0.85} />
       <EventOpeners shop="天魔商店" />
     </column>
 

@@ -2,7 +2,7 @@
 import { texts as arenaTexts } from '#data/texts/arena';
 import { texts } from '#data/texts/shared';
 import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
-import { ButtonGround, TopShade } from '../common/main.tsx';
+import { SideShades, TopShade } from '../common/main.tsx';
 import { MapLayer, MapUnit } from '../common/map.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { OfficialBadge } from './pieces.tsx';
@@ -72,6 +72,7 @@ export const UniverseSkin = () => (
     </MapLayer>
 
     <group id="topGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
+      <SideShades />
       <TopShade top={-100} height={TOP_BAR + 190} touchable={false} />
       <column left={20} top={TOP_BAR + 14} gap={4} touchable={false} childrenTouchable={false}>
         <label id="titleLbl" {...text.sceneName} size={38} />
@@ -97,7 +98,6 @@ export const UniverseSkin = () => (
       </group>
 
       <column left={8} top={TOP_BAR + 140} gap={4} touchable={false}>
-        <ButtonGround id="choresImg" left={-16} right={-4} top={-6} bottom={-8} alpha={0.85} />
         <button id="taskBtn" skin="FeatureButton" icon="act_task_png" label={texts.HEAVEN_TASKS} />
         <button id="danBtn" skin="FeatureButton" icon="act_pill_png" label="炼丹" />
         <button id="jobBtn" skin="FeatureButton" icon="act_office_png" label="官职" />
@@ -110,7 +110,6 @@ export const UniverseSkin = () => (
         />
       </column>
       <column right={8} top={TOP_BAR + 206} gap={4} touchable={false}>
-        <ButtonGround left={-4} right={-16} top={-6} bottom={-8} alpha={0.85} />
         <button id="logBtn" skin="FeatureButton" icon="act_log_png" label="纪事" />
         <button id="refreshBtn" skin="FeatureButton" icon="act_refresh_png" label={texts.OTHERS_PLEASE} />
         <button id="planesBtn" skin="FeatureButton" icon="act_plane_png" label={texts.OWN_PLANES} />

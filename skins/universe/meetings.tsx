@@ -1,6 +1,6 @@
 /** Before a map is entered, and when somebody is met on it. */
 
-import { Panel } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { PanelScene } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
@@ -33,7 +33,8 @@ export const UniverseOperateSkin = () => (
       <PanelScene source="bg_panel_honour_png" />
       <image source="hero_pedestal_png" width={210} height={70} left={40} top={242} />
       <group id="figureGrp" x={145} y={270} width={1} height={1} touchable={false} />
-      <column left={290} top={30} gap={space.near} width={330}>
+      <column left={276} right={16} top={24} gap={space.near} paddingX={18} paddingY={14}>
+        <Ground of="ink" />
         <label id="gradeLbl" {...text.lightValue} />
         <row gap={space.near}>
           <label id="serverLbl" {...text.lightNote} />
@@ -43,7 +44,7 @@ export const UniverseOperateSkin = () => (
           <image id="lookImg" centerX={0} centerY={0} />
           <label id="lookLbl" {...text.lightNote} text="未佩戴称号" left={0} centerY={0} />
         </group>
-        <richLabel id="mottoLbl" {...text.lightBody} width={330} />
+        <richLabel id="mottoLbl" {...text.lightBody} width={314} />
       </column>
     </Panel>
     <column id="countGrp" left={0} right={0} top={340} height={116} gap={4} alignX="center" alignY="center">

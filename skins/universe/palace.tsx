@@ -2,7 +2,7 @@
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
-import { ButtonGround, TopShade } from '../common/main.tsx';
+import { SideShades, TopShade } from '../common/main.tsx';
 import { MapLayer, MapUnit } from '../common/map.tsx';
 import { Empty, Ground, Heading, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -89,6 +89,7 @@ export const DevilPalaceSkin = () => (
       <image id="lowerImg" source="palace_1_2_png" y={SIDE / 2} width={SIDE} height={SIDE / 2} />
     </MapLayer>
 
+    <SideShades />
     <TopShade top={-100} height={TOP_BAR + 190} touchable={false} />
     <column
       id="topGrp"
@@ -110,7 +111,6 @@ export const DevilPalaceSkin = () => (
     </column>
 
     <column id="sideGrp" right={8} top={TOP_BAR + 10} gap={4} touchable={false}>
-      <ButtonGround left={-4} right={-16} top={-6} bottom={-8} alpha={0.85} />
       <button id="scoreBtn" skin="FeatureButton" icon="act_treasure_png" label={texts.POINT_REWARDS} />
       <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="排行" />
       <button id="buffBtn" skin="FeatureButton" icon="act_trial_png" label="战意" />

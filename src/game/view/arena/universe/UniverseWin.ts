@@ -274,7 +274,6 @@ export class UniverseWin extends BaseView {
     const { isInInvasion } = arena();
     const { topGrp } = this;
     const atHome = [
-      topGrp.choresImg,
       topGrp.taskBtn,
       topGrp.danBtn,
       topGrp.jobBtn,
