@@ -124,8 +124,9 @@ export class Features {
     return this.all.reduce((sum, feature) => sum + (feature.earnings?.(role, moment) ?? 0), 0);
   }
 
+  /** The failure of one feature must not keep the player from all that he asks of others. */
   answered(role: Role, request: number): void {
-    for (const feature of this.all) feature.answered?.(role, request);
+    for (const feature of this.all) role.world.attempt(() => feature.answered?.(role, request));
   }
 
   paid(role: Role, product: Product): void {

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { AnyPlayer, nameOf } from '#tests/server/AnyPlayer';
+import { isFailure } from '#tests/server/serveVeteran';
 import '#tests/server/toldStrength';
 import { sendMail } from '../../server/chat/mail.ts';
 import { earn } from '../../server/shop/bag.ts';
@@ -64,6 +65,21 @@ test('a request that is refused or fails after it has changed everything leaves 
   expect(player.heard.map(({ id }) => id)).toEqual([SC_PLAYER_ATTR, SC_SYS_ERROR]);
 });
 
+test('what follows from a request and fails, in one feature, does not take the request back', async () => {
+  const log: string[] = [];
+  const counting = {
+    requests: { [CS_RANK_DATA]: (role: Role) => earn(role, [[JADE, 1000]], 1) },
+    answered() {
+      throw new Error('Who counts this?');
+    },
+  };
+  const [player] = playersOf(await Features.load([counting]), log);
+  const before = player.role.state.bag[JADE] ?? 0;
+  player.ask(CS_RANK_DATA, {} as never);
+  expect([player.role.state.bag[JADE], player.told(SC_SYS_ERROR)]).toEqual([before + 1000, []]);
+  expect(log.join()).toContain('Who counts this?');
+});
+
 /** Of each kind. */
 const TIMES = 3;
 
@@ -84,5 +100,5 @@ test('whatever is asked, the server answers without a failure, and whoever is re
         expect.soft([nameOf(kind), request]).toBe('undone');
     }
   // Players' own reports stand there as well.
-  expect(log.filter(line => line.startsWith('Connection'))).toEqual([]);
+  expect(log.filter(isFailure)).toEqual([]);
 });
