@@ -66,7 +66,9 @@ let account = sdk.getQuery('user') ?? remembered();
 async function login(): Promise<void> {
   if (account === '') {
     const text = '请输入账号，没有的话会为你创建';
-    const name = await ask({ title: '账号登录', text, prompt: '账号', yes: '登录', no: '取消' });
+    // Whoever has played on without naming one has never read what his account is called.
+    const proposal = remembered() ?? '';
+    const name = await ask({ title: '账号登录', text, prompt: '账号', proposal, yes: '登录', no: '取消' });
     if (!name) return;
     account = name;
   }

@@ -35,11 +35,17 @@ export interface Question {
   no?: string;
   /** Asks for a line of text. */
   prompt?: string;
+  /** Stands in that line until the player types something else. */
+  proposal?: string;
 }
 
 /** Gives the text that was put in, or `null` when the player does not want to. */
-export function ask({ title, text, yes, no, prompt }: Question): Promise<string | null> {
-  const input = element('input', { placeholder: prompt ?? '', hidden: prompt === undefined });
+export function ask({ title, text, yes, no, prompt, proposal = '' }: Question): Promise<string | null> {
+  const input = element('input', {
+    placeholder: prompt ?? '',
+    value: proposal,
+    hidden: prompt === undefined,
+  });
   const buttons = element('div', {});
   const dialog = open('app', [
     element('h2', { textContent: title }),
@@ -56,6 +62,7 @@ export function ask({ title, text, yes, no, prompt }: Question): Promise<string 
     buttons.append(element('button', { textContent: yes, onclick: () => end(input.value.trim()) }));
     dialog.oncancel = () => end(null);
     dialog.showModal();
+    input.select();
   });
 }
 

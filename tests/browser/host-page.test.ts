@@ -148,12 +148,14 @@ test('the app logs in, and lives on after a message that makes no sense', async 
   expect(await page.evaluate('_game_const_.sign')).toBe('signed');
 });
 
-test('after a logout the player names the next account', async () => {
+test('after a logout the player names the next account, or comes back with the last one', async () => {
   await openPage();
   await opened();
   await page.evaluate('new Promise(done => _base_func_.login(done))');
   const next = page.evaluate('_base_func_.logout(); new Promise(done => _base_func_.login(done))');
-  await page.getByPlaceholder('账号').fill('wang');
+  const name = page.getByPlaceholder('账号');
+  expect(await name.inputValue()).toBe('li');
+  await name.fill('wang');
   await press('登录');
   await next;
   expect(asked.slice(1)).toEqual([
