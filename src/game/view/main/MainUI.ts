@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { carbon, heroes, login, player } from '#core/features';
+import { carbon, login, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
@@ -15,6 +15,7 @@ import { COIN, HERO_EXP, JADE } from '#data/const/items';
 import { PlayerConst } from '#data/const/PlayerConst';
 import { Label, tween } from '#engine';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
+import { ownHead, showHead } from '../common/rows/people.ts';
 import { barInsets } from './barInsets.ts';
 import { MainPrompts } from './MainPrompts.ts';
 
@@ -139,9 +140,7 @@ export class MainUI extends BaseView {
   }
 
   private refreshHead(): void {
-    const { faceModelId, lookPartId } = heroes();
-    const { figureKind, figureClass } = player();
-    this.head.setHeadFrom(faceModelId, figureKind, figureClass, lookPartId);
+    showHead(this.head, ownHead());
   }
 
   private onLookUnlocked(): void {

@@ -2,7 +2,7 @@
 
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { common, heroCtrl, heroes, itemCtrl, player } from '#core/features';
+import { common, heroCtrl, heroes, itemCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -17,6 +17,7 @@ import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
+import { ownHead, showHead } from '../common/rows/people.ts';
 import { HeadChangeItemRender, type HeadChoice } from './HeadChangeItemRender.ts';
 import { LOOK_TYPE, type LookLine, lookLines } from './lookLines.ts';
 import { PersonAttrAddItemRenderer } from './PersonAttrAddItemRenderer.ts';
@@ -142,9 +143,8 @@ export class HeadChangeWin extends BaseView {
   }
 
   private refreshPreview(): void {
-    const { figureClass, figureKind } = player();
     const frame = this.chosen?.id ?? heroes().lookPartId;
-    this.headItem.setHeadFrom(heroes().faceModelId, figureKind, figureClass, frame);
+    showHead(this.headItem, { ...ownHead(), frame });
     this.frameGrp.frameLbl.text = heroes().getLookConfig(frame)?.name ?? PLAIN_FRAME;
     this.frameGrp.getLbl.text = this.chosen?.get ? `获得途径：${this.chosen.get}` : '';
   }

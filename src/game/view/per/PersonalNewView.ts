@@ -18,6 +18,7 @@ import type { RoleCard } from '#game/model/PlayerModel';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { ownHead, showHead } from '../common/rows/people.ts';
 import { accountLabel, changeAccount, showContact } from './account.ts';
 import { HeroInfoItemRenderer } from './HeroInfoItemRenderer.ts';
 import { PersonalRelicsItemRenderer } from './PersonalRelicsItemRenderer.ts';
@@ -199,10 +200,7 @@ export class PersonalNewView extends BaseView {
   }
 
   private onLookChanged(): void {
-    if (!this.isOwn || !this.profile) return;
-    const { faceModelId, lookPartId } = heroes();
-    const { figureClass, figureKind } = this.profile;
-    this.headItem.setHeadFrom(faceModelId, figureKind, figureClass, lookPartId);
+    if (this.isOwn && this.profile) showHead(this.headItem, ownHead());
   }
 
   private showLineup(): void {

@@ -1,7 +1,7 @@
 /** The race for ranks on a new server: a board for each kind, what its places bring, and the way to what it counts. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, activityCtrl, heroes, jumpCtrl, player } from '#core/features';
+import { activities, activityCtrl, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -16,6 +16,7 @@ import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '../../common/parts/RankBoard.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { type PrizedPlace, PrizedRankRow } from '../../common/rows/PrizedRankRow.ts';
+import { ownHead } from '../../common/rows/people.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { raceTimeLeft } from './raceTimeLeft.ts';
 
@@ -103,14 +104,14 @@ export class ServiceOpenRankView extends BaseView {
         rewards: rewardsOf(i + 1),
       }),
     );
-    const { figureClass, figureKind, roleId, roleName } = player();
+    const { roleId, roleName } = player();
     const own: PrizedPlace = {
       rank: ownRank,
       role: roleId,
       name: roleName,
       note: unit,
       value: ownValue,
-      head: { face: heroes().faceModelId, frame: heroes().lookPartId, figureClass, kind: figureKind },
+      head: ownHead(),
       rewards: rewardsOf(ownRank),
       isOwn: true,
     };

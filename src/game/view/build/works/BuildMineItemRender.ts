@@ -7,7 +7,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { stopCountdown } from '#core/utils/ui/countDown';
 import { ON_LIGHT } from '#data/const/colours';
-import { ItemRenderer } from '#engine';
+import type { ItemCount } from '#data/tables/Tables';
+import { ItemRenderer, type TextElement } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { barrierToWork } from '#game/model/build/barrierToBuild';
 import { isFree } from '#game/model/common/Barrier';
@@ -25,6 +26,14 @@ const INCOME = { textColor: 0xa34a0e, bold: true };
 const incomeOf = (kind: number, level: number): number =>
   mineRow(ConfigUtil.getRow, kind, level)?.output[0]?.[1] ?? 0;
 
+const costTexts = ([item, count]: ItemCount): TextElement[] => [
+  { text: `升级　${ConfigUtil.getItem(item)?.name}　` },
+  {
+    text: Util.formatDecimalUnits(count),
+    style: { textColor: colourOf(ownedOf(item), count, ON_LIGHT) },
+  },
+];
+
 export interface BuildMineItemRender extends Skin<'BuildMineItemSkin'> {}
 export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
   constructor() {
@@ -34,9 +43,8 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
   }
 
   protected override onData(): void {
-    const { isMax, isUpgrading, level, row, type } = this.data;
+    const { isMax, level, type } = this.data;
     const isOpen = house().isBuildingUnlocked(type);
-    const { infoLabel } = this;
     this.icon.source = `mine_${(type % PICTURES) + 1}_png`;
     UIUtil.setGray(this.icon, !isOpen);
     this.lockImage.visible = !isOpen;
@@ -44,34 +52,27 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
     this.lockLabel.text = isOpen ? '' : getText('OPEN_STR', getText('ROLE_LEVEL', house().unlockValue(type)));
     this.levelLabel.text = isOpen && !isMax ? `${level}级` : '';
     this.maxMark.visible = isOpen && isMax;
-    this.incomeLabel.elements = isOpen
-      ? [
-          { text: '产出' },
-          { text: `${incomeOf(type, level)}/时`, style: INCOME },
-          ...(isMax ? [] : [{ text: '\n下级' }, { text: `${incomeOf(type, level + 1)}/时`, style: INCOME }]),
-        ]
-      : [];
-    const works = isOpen && isUpgrading;
+    this.incomeLabel.elements = isOpen ? this.incomeTexts : [];
+    this.showWork(isOpen);
+  }
+
+  private get incomeTexts(): TextElement[] {
+    const { isMax, level, type } = this.data;
+    const income = (at: number) => ({ text: `${incomeOf(type, at)}/时`, style: INCOME });
+    return [{ text: '产出' }, income(level), ...(isMax ? [] : [{ text: '\n下级' }, income(level + 1)])];
+  }
+
+  /** How long the work on it takes still, or what the next one costs. */
+  private showWork(isOpen: boolean): void {
+    const { infoLabel } = this;
+    const works = isOpen && this.data.isUpgrading;
+    const cost = isOpen ? this.data.row?.cost?.[0] : undefined;
     this.busyIcon.visible = this.upgradeEffect.visible = works;
     hammer(this.busyIcon, works);
+    this.costImage.visible = works || cost !== undefined;
     stopCountdown(infoLabel);
-    const [cost] = row?.cost ?? [];
-    this.costImage.visible = works || (isOpen && cost !== undefined);
-    if (works) {
-      countWork(infoLabel, this.data, {
-        text: getText('UPGRADING'),
-        done: () => this.onData(),
-      });
-    } else if (isOpen && cost) {
-      const [item, count] = cost;
-      infoLabel.elements = [
-        { text: `升级　${ConfigUtil.getItem(item)?.name}　` },
-        {
-          text: Util.formatDecimalUnits(count),
-          style: { textColor: colourOf(ownedOf(item), count, ON_LIGHT) },
-        },
-      ];
-    } else infoLabel.elements = [];
+    if (works) countWork(infoLabel, this.data, { text: getText('UPGRADING'), done: () => this.onData() });
+    else infoLabel.elements = cost ? costTexts(cost) : [];
   }
 
   private onBuildTap(): void {

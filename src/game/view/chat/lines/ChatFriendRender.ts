@@ -4,6 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { PlayerRecord, PrivateLine } from '#game/model/ChatModel';
+import { ownHead } from '../../common/rows/people.ts';
 import { followLink } from './followLink.ts';
 import { SpeechBubble, type Spoken } from './SpeechBubble.ts';
 
@@ -20,9 +21,7 @@ type Speaker = Pick<Spoken, 'name' | 'level' | 'head' | 'lookId' | 'postBadge'> 
 };
 
 function ownSpeaker(): Speaker {
-  const { faceModelId, lookPartId, chModelId } = heroes();
-  const { figureClass, figureKind, level, roleId, roleName } = player();
-  const head = { face: faceModelId, kind: figureKind, figureClass, frame: lookPartId };
+  const { level, roleId, roleName } = player();
   const { mapInfo, ownMapUnit } = arena();
   const postBadge = mapInfo && ownMapUnit ? 100 * mapInfo.mapId + ownMapUnit.post : 0;
   return {
@@ -30,8 +29,8 @@ function ownSpeaker(): Speaker {
     serverId: login().getServerId() ?? 0,
     name: roleName,
     level,
-    head,
-    lookId: chModelId,
+    head: ownHead(),
+    lookId: heroes().chModelId,
     postBadge,
   };
 }

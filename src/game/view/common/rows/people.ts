@@ -1,4 +1,5 @@
 /** What rows tell of a player. */
+import { heroes, player } from '#core/features';
 import type { HeadCircleItem } from '../parts/HeadCircleItem.ts';
 
 /** Some opponents in the arenas are made up, and have no profile. The sky arena knows them by higher numbers. */
@@ -11,6 +12,12 @@ export interface HeadLook {
   readonly kind?: number;
   readonly figureClass?: number;
   readonly frame?: number;
+}
+
+export function ownHead(): HeadLook {
+  const { faceModelId: face, lookPartId: frame } = heroes();
+  const { figureClass, figureKind: kind } = player();
+  return { face, kind, figureClass, frame };
 }
 
 export function showHead(head: HeadCircleItem, look: HeadLook): void {

@@ -72,6 +72,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     this.equips = [equip1, equip2, equip3, equip4, equip5, equip6].map(part => new BeastEquip(part));
     this.figureGrp.addChild(this.figure);
 
+    const { viewer } = GameGlobal;
     const { infoGrp, skillGrp } = this.pagesGrp;
     infoGrp.attrList.itemRenderer = HeroAttrItemRenderer;
     infoGrp.wakeGrp.costList.itemRenderer = CostItem3Renderer;
@@ -79,11 +80,13 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     skillGrp.skillList.itemRenderer = BeastSkillComp;
 
     for (const [slot, { part }] of this.equips.entries()) UIUtil.onTap(part, () => this.onEquipTap(slot));
-    UIUtil.onTap(infoGrp.wakeGrp.fullBtn, () => this.openWith('HERO_BEAST_INFO_VIEW', false, true));
+    UIUtil.onTap(infoGrp.wakeGrp.fullBtn, () =>
+      viewer.show('HERO_BEAST_INFO_VIEW', this.chosen, false, true),
+    );
     UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, this.wake, this);
     UIUtil.onTap(skillGrp.goBtn, this.levelUp, this);
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, this.titleLbl.text));
-    UIUtil.onTap(this.suitBtn, () => this.openWith('BEAST_EQUIP_SUIT_VIEW'));
+    UIUtil.onTap(this.suitBtn, () => this.chosen && viewer.open('BEAST_EQUIP_SUIT_VIEW', this.chosen));
     UIUtil.onTap(this.resetBtn, this.reset, this);
     UIUtil.onChange(skillGrp.skillList, () =>
       this.showSkill(skillGrp.skillList.selectedItem as BeastSkill | undefined),
@@ -219,16 +222,6 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   private chooseStar(slot: number): void {
     this.starSlot = slot;
     this.refreshTabs();
-  }
-
-  private openWith(
-    window: 'HERO_BEAST_INFO_VIEW' | 'BEAST_EQUIP_SUIT_VIEW',
-    ...more: [isOwn?: boolean, atMax?: boolean]
-  ): void {
-    const { chosen: beast } = this;
-    if (!beast) return;
-    if (window === 'BEAST_EQUIP_SUIT_VIEW') GameGlobal.viewer.open(window, beast);
-    else GameGlobal.viewer.show(window, beast, ...more);
   }
 
   private showSkill(skill: BeastSkill | undefined): void {

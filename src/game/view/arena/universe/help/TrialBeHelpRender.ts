@@ -1,18 +1,18 @@
 /** The player's own request for help, which can be taken back. */
 
-import { arenaCtrl, heroes, player } from '#core/features';
+import { arenaCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { type PersonRecord, PersonRow } from '#game/view/common/rows/PersonRow';
+import { ownHead } from '#game/view/common/rows/people';
 
 export class TrialBeHelpRender extends PersonRow<object> {
   protected describe(): PersonRecord {
-    const { faceModelId: face, lookPartId: frame } = heroes();
-    const { figureClass, figureKind: kind, level, roleId, roleName: name } = player();
+    const { level, roleId, roleName: name } = player();
     return {
       name,
       level,
-      head: { face, kind, figureClass, frame },
+      head: ownHead(),
       note: '正在向三界求助',
       actions: [
         {

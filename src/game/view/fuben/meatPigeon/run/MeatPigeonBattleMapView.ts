@@ -1,7 +1,7 @@
 /** The map of a chapter: the nodes on the way to its boss, and where the player stands. */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { carbon, heroes, player } from '#core/features';
+import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -12,6 +12,7 @@ import { CarbonConst } from '#data/const/CarbonConst';
 import { Component, clock, stopTweens, tween } from '#engine';
 import { chapterPlace } from '#game/model/fuben/RogueState';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
+import { ownHead, showHead } from '#game/view/common/rows/people';
 import { WHOLE_GAUGE } from '#rules/run/runCourse';
 import { MeatPigeonBattleFlagItemRender, type RunNode } from './MeatPigeonBattleFlagItemRender.ts';
 
@@ -57,8 +58,7 @@ export class MeatPigeonBattleMapView extends Component {
   }
 
   onOpen(): void {
-    const { figureClass, figureKind } = player();
-    this.head.setHeadFrom(heroes().faceModelId, figureKind, figureClass, heroes().lookPartId);
+    showHead(this.head, ownHead());
     this.build();
     stopTweens(this.offerBtn);
     tween(this.offerBtn, { loop: true }).to({ alpha: 0.6 }, 1000).to({ alpha: 1 }, 1000);
