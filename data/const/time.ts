@@ -23,6 +23,14 @@ const dayNumber = (moment: number): number => Math.floor((moment + ZONE) / DAY);
 /** Midnight before a moment. */
 export const dayStart = (moment: number): number => dayNumber(moment) * DAY - ZONE;
 
+/** How long something takes, as people say it. */
+export const unitsOf = (seconds: number) => ({
+  days: Math.floor(seconds / 86_400),
+  hours: Math.floor(seconds / 3600) % 24,
+  minutes: Math.floor(seconds / 60) % 60,
+  seconds: seconds % 60,
+});
+
 export const addDays = (moment: number, days: number): number => moment + days * DAY;
 
 /** 1 to 7 for Monday to Sunday. */

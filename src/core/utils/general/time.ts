@@ -2,9 +2,9 @@
 
 import { gameCtrl } from '#core/features';
 import { changesAt } from '#core/fresh';
-import { addDays, DAY, dateOf, dayStart, weekStart } from '#data/const/time';
+import { addDays, DAY, dateOf, dayStart, unitsOf, weekStart } from '#data/const/time';
 
-const twoDigits = (n: number) => String(n).padStart(2, '0');
+const twoDigits = (n: number): string => String(n).padStart(2, '0');
 const clockText = (...fields: number[]) => fields.map(twoDigits).join(':');
 
 /** Milliseconds. */
@@ -21,12 +21,9 @@ function remainingMs(endSeconds: number): number {
 
 /** 03天05时, or 05:12:34 on the last day. What is over has nothing left. */
 function formatRemaining(ms: number): string {
-  const seconds = Math.max(0, Math.round(ms / 1000));
-  const minutes = Math.floor(seconds / 60);
-  const hours = Math.floor(minutes / 60);
-  const days = Math.floor(hours / 24);
-  if (days > 0) return `${twoDigits(days)}天${twoDigits(hours % 24)}时`;
-  return clockText(hours, minutes % 60, seconds % 60);
+  const { days, hours, minutes, seconds } = unitsOf(Math.max(0, Math.round(ms / 1000)));
+  if (days > 0) return `${twoDigits(days)}天${twoDigits(hours)}时`;
+  return clockText(hours, minutes, seconds);
 }
 
 /** Hours go on beyond 24. */
@@ -75,6 +72,7 @@ export const time = {
     return `${minutes > 0 ? `${minutes}分` : ''}${seconds % 60}秒`;
   },
 
+  twoDigits,
   formatDateTime,
   /** The day of the game on which a time in seconds lies: 2024-05-01. */
   formatDay: (seconds: number): string =>

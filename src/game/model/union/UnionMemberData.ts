@@ -2,6 +2,7 @@
 import { BaseClass } from '#core/base/BaseClass';
 import { Util } from '#core/utils/Util';
 import { ON_DARK } from '#data/const/colours';
+import { unitsOf } from '#data/const/time';
 import { UnionConst } from '#data/const/UnionConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { unionMember } from '#data/messages/union/union';
@@ -46,13 +47,11 @@ export class UnionMemberData extends BaseClass implements RecordOf<typeof unionM
   }
 
   private absence(): string {
-    const seconds = Math.floor(Util.serverNow() / 1000) - this.lastOnlineTime;
-    const minutes = Math.floor(seconds / 60);
-    const hours = Math.floor(minutes / 60);
-    const days = Math.floor(hours / 24);
-    if (seconds < 60) return `${SINCE}${seconds}秒`;
-    if (minutes < 60) return `${SINCE}${minutes}分钟`;
-    if (hours < 24) return `${SINCE}${hours}小时`;
-    return days <= MOST_DAYS ? `${SINCE}${days}天` : `${LONG_SINCE}${MOST_DAYS}天`;
+    const away = Math.floor(Util.serverNow() / 1000) - this.lastOnlineTime;
+    const { days, hours, minutes, seconds } = unitsOf(away);
+    if (days > MOST_DAYS) return `${LONG_SINCE}${MOST_DAYS}天`;
+    if (days > 0) return `${SINCE}${days}天`;
+    if (hours > 0) return `${SINCE}${hours}小时`;
+    return SINCE + (minutes > 0 ? `${minutes}分钟` : `${seconds}秒`);
   }
 }

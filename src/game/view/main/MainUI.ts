@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { carbon, login, player } from '#core/features';
+import { login, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
@@ -16,6 +16,7 @@ import { PlayerConst } from '#data/const/PlayerConst';
 import { Label, tween } from '#engine';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { ownHead, showHead } from '../common/rows/people.ts';
+import { offersRecharge } from '../recharge/offersRecharge.ts';
 import { barInsets } from './barInsets.ts';
 import { MainPrompts } from './MainPrompts.ts';
 
@@ -207,12 +208,8 @@ export class MainUI extends BaseView {
   // ---- recharge
 
   private refreshRechargeButton(): void {
-    const { settings } = GameGlobal;
-    const allowed = settings.simpleMode
-      ? !settings.restricted
-      : !Util.beforeStageLimit(carbon().getCurrentStageId());
     const { jadePurse } = this.contentGrp;
-    const isOpen = Boolean(settings.showExtraEntries) && allowed;
+    const isOpen = offersRecharge();
     jadePurse.touchable = isOpen;
     jadePurse.childrenTouchable = isOpen;
     jadePurse.addBtn.visible = isOpen;

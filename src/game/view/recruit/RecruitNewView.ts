@@ -16,7 +16,7 @@ import { blockTouches } from '#core/viewer/blockTouches';
 import { ArtConst } from '#data/const/ArtConst';
 import { AudioConst } from '#data/const/AudioConst';
 import { type DrawType, RecruitConst } from '#data/const/RecruitConst';
-import { DAY } from '#data/const/time';
+import { DAY, unitsOf } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import { type Armature, type Button, clock, ease, stopTweens, tween } from '#engine';
 import { isGreatHero } from '#game/model/hero/isGreatHero';
@@ -297,8 +297,8 @@ export class RecruitNewView extends BaseView {
   private updateEventTime(): void {
     const seconds = Math.floor(recruit().eventMsLeft() / 1000);
     if (seconds <= 0) return;
-    const part = (size: number, most: number) => String(Math.floor(seconds / size) % most).padStart(2, '0');
-    const days = Math.floor(seconds / 86_400);
-    this.wishGrp.eventLbl.text = `心愿活动剩余 ${days}天${part(3600, 24)}时${part(60, 60)}分${part(1, 60)}秒`;
+    const left = unitsOf(seconds);
+    const [hours, minutes, rest] = [left.hours, left.minutes, left.seconds].map(Util.twoDigits);
+    this.wishGrp.eventLbl.text = `心愿活动剩余 ${left.days}天${hours}时${minutes}分${rest}秒`;
   }
 }

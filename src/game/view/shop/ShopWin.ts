@@ -1,7 +1,7 @@
 /** All shops that are open to the player: groups at the side, their shops along the top, goods in rows below. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { carbon, items, jumpCtrl, player, shop } from '#core/features';
+import { items, jumpCtrl, player, shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -15,6 +15,7 @@ import { bestPurchase } from '#game/model/hero/bestStep';
 import type { ShopGoods, ShopTab } from '#game/model/ShopModel';
 import { ItemNumRenderer } from '../common/cells/ItemNumRenderer.ts';
 import { standBetweenBars } from '../main/barInsets.ts';
+import { offersRecharge } from '../recharge/offersRecharge.ts';
 import { GOODS_IN_ROW, rowsOfGoods, ShopItemListRenderer } from './ShopItemListRenderer.ts';
 
 const GROUP_NAMES = ['', '珍宝', '修行', '争锋', '历练'];
@@ -244,11 +245,7 @@ export class ShopWin extends BaseView {
   }
 
   private updateRechargeButton(): void {
-    const { settings } = GameGlobal;
-    const allowed = settings.simpleMode
-      ? !settings.restricted
-      : !Util.beforeStageLimit(carbon().getCurrentStageId());
-    this.chargeBtn.visible = Boolean(settings.showExtraEntries) && allowed;
+    this.chargeBtn.visible = offersRecharge();
   }
 
   /** Once for each change of goods, if there is anything rare. */

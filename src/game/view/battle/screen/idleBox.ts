@@ -27,7 +27,6 @@ const OPENING = { x: 44, y: 40 };
 const DOT = [0, 0] as const;
 
 const around = (reach: number) => reach * (2 * Math.random() - 1);
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 export const idleBox = {
   enterIdleBox(this: BattleUI): void {
@@ -60,7 +59,7 @@ export const idleBox = {
     // Into a full one nothing more fits.
     UIUtil.setRedDot(box, isJourneyFree() || time >= longest, ...DOT);
     const minutes = Math.floor(Math.max(0, Math.min(time, longest)) / MINUTE);
-    box.timeLbl.text = `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
+    box.timeLbl.text = Util.formatClock(60 * minutes);
     box.fewImg.visible = box.sparkleGrp.visible = minutes >= FEW;
     box.moreImg.visible = minutes >= MORE;
     const { fillImg, endImg } = box.barGrp;

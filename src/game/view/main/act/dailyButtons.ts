@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { BuildConst } from '#data/const/BuildConst';
 import { SystemConst } from '#data/const/SystemConst';
+import { unitsOf } from '#data/const/time';
 import { DOT } from '#game/model/activity/RedDotState';
 import { buildingWaits } from '../../build/baseNotices.ts';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
@@ -27,12 +28,9 @@ const loginDays = () => activities().getSignDay8List();
 
 /** In the two largest units: 2天3时, 3时5分, 0分59秒. */
 function timeLeft(ms: number): string {
-  const seconds = Math.floor(ms / 1000);
-  const minutes = Math.floor(seconds / 60);
-  const hours = Math.floor(minutes / 60);
-  const days = Math.floor(hours / 24);
-  if (days > 0) return `${days}天${hours % 24}时`;
-  return hours > 0 ? `${hours}时${minutes % 60}分` : `${minutes}分${seconds % 60}秒`;
+  const { days, hours, minutes, seconds } = unitsOf(Math.floor(ms / 1000));
+  if (days > 0) return `${days}天${hours}时`;
+  return hours > 0 ? `${hours}时${minutes}分` : `${minutes}分${seconds}秒`;
 }
 
 export const dailyButtons: ActButtons<Strip['leftFrame']['fixedGrp']> = {
