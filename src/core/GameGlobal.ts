@@ -107,6 +107,12 @@ export const GameGlobal = {
     return hostPage._game_const_ ?? {};
   },
 
+  /** The plainest edition, for apps under review: a still picture in place of the road, and the heart of the game alone. */
+  get isPlain(): boolean {
+    const { restricted, restrictBattleView } = GameGlobal.settings;
+    return Boolean(restricted && restrictBattleView);
+  },
+
   get sdk(): SdkFunctions {
     return hostPage._base_func_ ?? {};
   },

@@ -9,17 +9,17 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import type { LoginResult } from '#core/HostPage';
 import { CONNECTION_ENDS } from '#core/news';
-import { filled } from '#core/utils/filled';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { Util } from '#core/utils/Util';
+import { showWaitingSign } from '#core/utils/ui/showWaitingSign';
 import { ArtConst } from '#data/const/ArtConst';
 import { LoginConst } from '#data/const/LoginConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
-import { clock, device, FrameClip } from '#engine';
+import { clock, device, type FrameClip } from '#engine';
 import type { NoticeAnswer, ServerListAnswer, VersionAnswer } from '../../../sdk/services.ts';
 import type { GameModel } from '../model/GameModel.ts';
 import { LoginModel } from '../model/LoginModel.ts';
@@ -47,8 +47,6 @@ const MOST_BROKEN = 5;
 const PATIENCE = 10_000;
 /** Most servers are faster; the sign of waiting would only flash up. */
 const UNNOTICED = 300;
-/** Points from the middle of the screen to the sign of waiting: tips can be read beside it. */
-const BELOW_TIPS = 130;
 
 const NO_SERVER_LIST = '服务器列表获取失败，请检查网络。\n“确定”重试，“取消”重新登录。';
 const NO_NEW_ROLES = '该服务器已停止创建新角色，请选择其他服务器';
@@ -474,12 +472,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.hideConnecting();
   }
 
-  /** Above all windows. */
   private showConnecting(): void {
-    if (this.connectingClip) return;
-    const clip = filled(new FrameClip(), { centerX: 0, centerY: BELOW_TIPS });
-    this.connectingClip = GameGlobal.stage.addChild(clip);
-    Util.loadMovieClip(this, clip, ArtConst.LOADING_CLIP, () => clip.play(ArtConst.ACTION.PLAY, -1));
+    this.connectingClip ??= showWaitingSign();
   }
 
   private hideConnecting(): void {

@@ -126,7 +126,7 @@ export class HouseModel extends HouseRecords {
 
   /** It comes with the first month card. */
   hasSecondQueue(): boolean {
-    return Boolean(activities().monthCard.getCards()[0]?.cardData);
+    return activities().monthCard.hasMonthCard;
   }
 
   isQueueFull(): boolean {

@@ -28,6 +28,7 @@ import { PARAMETER } from '#data/const/parameters';
 import type { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
+import type { RowOf } from '#data/tables/Tables';
 import { clock, type Image, type Label } from '#engine';
 import type { PlayerCtrl } from '../ctrl/PlayerCtrl.ts';
 import type { HeroAnim } from '../view/hero/HeroAnim.ts';
@@ -57,6 +58,8 @@ const MANY_LIKES = 100_000;
 const SMALL_TEXT = 20;
 
 export interface PlayerModel extends RoleInfo {}
+type Allowance = Exclude<keyof RowOf<'PRIVILEGE_FIG'>, 'id' | 'recharged' | 'brings'>;
+
 export class PlayerModel extends BaseModel<PlayerCtrl> {
   /** The role as the server told it last; without it the player owns nothing. */
   roleInfo: RoleInfo | null = null;
@@ -230,6 +233,11 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     });
     if (isWaiting) deviceStorage.set(localKey.buildNoticeFlag, PENDING);
     return isWaiting;
+  }
+
+  /** So much of something the player's guest level allows in a day: free attempts, or further ones to buy. */
+  allowance(of: Allowance): number {
+    return ConfigUtil.getField('PRIVILEGE_FIG', this.vipLevel, of, 0);
   }
 
   // ---- likes and role cards

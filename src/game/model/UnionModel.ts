@@ -231,6 +231,6 @@ export class UnionModel extends BaseModel {
   }
 
   get rebelFightsADay(): number {
-    return ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'rebelTimes', 0);
+    return player().allowance('rebelTimes');
   }
 }

@@ -2,6 +2,7 @@
 
 import { GameGlobal } from '#core/GameGlobal';
 import { ArtConst } from '#data/const/ArtConst';
+import { HIDDEN_FIGURES, STAND_IN } from '#data/const/hiddenFigures';
 import {
   Armature,
   type ArmatureData,
@@ -32,15 +33,12 @@ export interface PlayOptions {
 type ClipCallback = (data: ClipData, name: string) => void;
 type Missing = null | undefined;
 
-/** Clips that restricted mode does not show, and the one that it shows in their place. */
-const HIDDEN_CLIPS = [55_015, 55_115, 55_215, 55_315, 55_415];
-const SUBSTITUTE = `${ArtConst.CREATE_CLIP}52011`;
-
 const clipFiles = (name: string) => [name + ArtConst.IMAGE, name + ArtConst.DATA] as const;
 
 function substituted(name: string): string {
   const { altArt, restricted } = GameGlobal.settings;
-  return (altArt || restricted) && HIDDEN_CLIPS.includes(Number.parseInt(name, 10)) ? SUBSTITUTE : name;
+  const isHidden = (altArt || restricted) && HIDDEN_FIGURES.includes(Number.parseInt(name, 10));
+  return isHidden ? ArtConst.CREATE_CLIP + STAND_IN : name;
 }
 
 /** Loads the frames of a clip for a caller that puts `data` and the picture `name + ArtConst.IMAGE` into it itself. */

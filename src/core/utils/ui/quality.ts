@@ -50,7 +50,8 @@ export const quality = {
   qualityFrameE: frameFrom(GameConst.QUALITY_FRAME_E),
 
   qualityColor: colorFrom(GameConst.QUALITY_COLOR),
-  /** For names within a rich text on parchment. */
+  /** For names on parchment, alone and within a rich text. */
+  qualityInk: colorFrom(ON_PARCHMENT),
   qualityStyle: (value = 1): TextStyle => ({ textColor: colorFrom(ON_PARCHMENT)(value) }),
   /** For light grounds. */
   qualityColor2: colorFrom(GameConst.QUALITY_COLOR_DARK),

@@ -3,21 +3,18 @@
  * where neither a button nor a window tells.
  */
 
-import { ArtConst } from '#data/const/ArtConst';
 import { ColorConst } from '#data/const/ColorConst';
-import { Button, clock, FrameClip, TabBar } from '#engine';
+import { Button, clock, type FrameClip, TabBar } from '#engine';
 import { GameGlobal } from '../../GameGlobal.ts';
 import { awaitAnswer } from '../../viewer/reading.ts';
-import { filled } from '../filled.ts';
 import { Util } from '../Util.ts';
+import { showWaitingSign } from './showWaitingSign.ts';
 
 /** From the touch to what it sends, in ms: the finger stays for a moment, and a button may move a little first. */
 const MOVEMENT = 800;
 /** From the touch, in ms. Most answers come sooner. */
 const UNNOTICED = 400;
 const LONG = 1000;
-/** Points from the middle of the screen: tips can be read beside it. */
-const BELOW_TIPS = 130;
 
 const waiting = new WeakSet<Button>();
 let signs = 0;
@@ -44,7 +41,7 @@ export function beginWaiting(isUntold?: () => boolean): () => void {
   const show = () => {
     if (hasSign) return;
     hasSign = true;
-    if (signs++ === 0) turn();
+    if (signs++ === 0) clip = showWaitingSign();
   };
   const timers = [clock.after(UNNOTICED, () => isUntold?.() && show()), clock.after(LONG, show)];
   return () => {
@@ -65,12 +62,4 @@ function dim(button: Button, delay: number): void {
     waiting.delete(button);
     if (button.filters === grey) button.filters = null;
   });
-}
-
-/** Above all windows. It takes no touches. */
-function turn(): void {
-  const { LOADING_CLIP, ACTION } = ArtConst;
-  const one = filled(new FrameClip(), { centerX: 0, centerY: BELOW_TIPS });
-  clip = GameGlobal.stage.addChild(one);
-  Util.loadMovieClip(one, one, LOADING_CLIP, () => one.play(ACTION.PLAY, -1));
 }

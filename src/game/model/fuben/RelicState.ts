@@ -77,5 +77,4 @@ export class RelicState extends Family {
 }
 
 /** Without further ones. */
-export const relicOccupationsADay = (): number =>
-  ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'relicOccupations', 0);
+export const relicOccupationsADay = (): number => player().allowance('relicOccupations');

@@ -11,6 +11,7 @@ import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
+import { HIDDEN_FIGURES, STAND_IN } from '#data/const/hiddenFigures';
 import type { RowOf } from '#data/tables/Tables';
 import { type Armature, Component, clock, type FrameClip, type Group, stopTweens, tween } from '#engine';
 import { frameKey } from '#rules/battle/BattleFrame';
@@ -46,10 +47,6 @@ const BOSS_SLOTS: readonly Place[] = ENEMY_SLOTS.map(() => [580, 370]);
 
 /** Where the table does not know the energy skill. */
 const ENERGY = 100;
-
-/** Versions under review show others in place of these figures. */
-const HIDDEN_FIGURES = [55_015, 55_115, 55_215, 55_315, 55_415];
-const SUBSTITUTE = 52_011;
 
 /** A wheel that lies on the ground, around the feet. */
 const AURA = { scaleX: 0.9, scaleY: 0.36 };
@@ -223,7 +220,7 @@ export class BattleHeroUI extends Component {
     this.figure.alpha = 1;
     this.figure.scaleX = this.facing;
     this.figureGroup.addChild(this.figure);
-    this.figure.appear(isHidden ? SUBSTITUTE : figure, this.playerSpeed * EFFECT_ANIM_RATE, () =>
+    this.figure.appear(isHidden ? STAND_IN : figure, this.playerSpeed * EFFECT_ANIM_RATE, () =>
       this.playIdle(),
     );
   }

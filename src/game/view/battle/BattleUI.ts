@@ -212,7 +212,7 @@ export class BattleUI extends BaseView {
   }
 
   override onEnter(): void {
-    const { settings, sound } = GameGlobal;
+    const { isPlain, platform, sound } = GameGlobal;
     this.fitStage();
     this.activityButtons = new MainActButtonClass(this.activityButtonLayer);
     this.activityButtons.init();
@@ -223,8 +223,7 @@ export class BattleUI extends BaseView {
     this.enterIdleBox();
     this.refreshTaskButton();
     if (sound.enabled) sound.playMusic(AudioConst.MUSIC_ID.BATTLE);
-    const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
-    if (isPlain || GameGlobal.platform.isRestrictedLevel)
+    if (isPlain || platform.isRestrictedLevel)
       this.autoChallengeCheck.visible = this.buffButton.visible = false;
   }
 

@@ -94,7 +94,7 @@ export class BuildItem {
     this.container.titleGroup.visible = row !== undefined;
     if (!row) return;
     nameLabel.text = row.name;
-    nameLabel.color = UIUtil.qualityStyle(row.quality).textColor ?? 0;
+    nameLabel.color = UIUtil.qualityInk(row.quality);
     gradeImage.source = gradePicture(row.quality);
   }
 

@@ -64,7 +64,7 @@ export class BuildMainView extends BaseView {
     const row = main && ConfigUtil.getRow('DONGFU_RENMAI_FIG', main.level);
     const { busyIcon, timeLabel, progressBar } = this.timerGroup;
     this.titleLabel.text = row?.name ?? '';
-    this.titleLabel.color = UIUtil.qualityStyle(row?.quality).textColor ?? 0;
+    this.titleLabel.color = UIUtil.qualityInk(row?.quality);
     this.gradeImage.source = row ? gradePicture(row.quality) : '';
     this.descLabel.text = row?.unlockText ?? '';
     const isLast = main !== undefined && !ConfigUtil.getRow('DONGFU_RENMAI_FIG', main.level + 1);

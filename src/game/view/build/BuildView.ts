@@ -122,8 +122,7 @@ export class BuildView extends BaseView {
 
   private initScene(): void {
     const { cloudImg1, cloudImg2, groundImg } = this.mapScroller.mapGrp;
-    const { settings } = GameGlobal;
-    if (settings.restricted && settings.restrictBattleView) this.hideFromReview();
+    if (GameGlobal.isPlain) this.hideFromReview();
     const kind = player().figureKind || 1;
     groundImg.source = ArtConst.BASE_MAP + kind + ArtConst.IMAGE;
     for (const [i, cloud] of [cloudImg1, cloudImg2].entries()) {
@@ -131,7 +130,8 @@ export class BuildView extends BaseView {
       drift(cloud, CLOUDS[i] ?? 0);
     }
     const hasGods =
-      !settings.restricted && game().daysSinceOpen >= ConfigUtil.getParam(PARAMETER.COMPANION_DAY, 0);
+      !GameGlobal.settings.restricted &&
+      game().daysSinceOpen >= ConfigUtil.getParam(PARAMETER.COMPANION_DAY, 0);
     const { godsBtn } = this.barsGrp;
     godsBtn.visible = hasGods;
     if (!hasGods) return;

@@ -82,8 +82,7 @@ export class CarbonWin extends BaseView {
   }
 
   private hideRestrictedEntries(): void {
-    const { restrictBattleView, restricted } = GameGlobal.settings;
-    if (!restricted || !restrictBattleView) return;
+    if (!GameGlobal.isPlain) return;
     for (const kind of RESTRICTED) {
       const entry = this.entries[kind];
       if (entry) entry.visible = false;

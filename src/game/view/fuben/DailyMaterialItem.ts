@@ -134,12 +134,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
     const { kind } = this;
     const [, item = 0, price = 0] = ofKind(PRICES, kind);
     const bought = carbon().dailyInfoA[kind]?.timesBought ?? 0;
-    const limit = ConfigUtil.getField(
-      'PRIVILEGE_FIG',
-      player().vipLevel,
-      CarbonConst.MATERIAL_LIMIT[kind],
-      0,
-    );
+    const limit = player().allowance(CarbonConst.MATERIAL_LIMIT[kind]);
     buyAttempts({ item, price, bought, limit, soldOut: SOLD_OUT }, count =>
       carbonCtrl().buyDungeonTimes(CaiLiao, kind, count),
     );

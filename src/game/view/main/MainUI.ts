@@ -149,8 +149,8 @@ export class MainUI extends BaseView {
   }
 
   private onHeadTap(): void {
-    const { settings, sound, viewer } = GameGlobal;
-    if (settings.restricted && settings.restrictBattleView) return;
+    const { isPlain, sound, viewer } = GameGlobal;
+    if (isPlain) return;
     this.head.setRedDot(false);
     sound.playEffect();
     viewer.open('PERSONAL_NEW_VIEW');
@@ -251,11 +251,10 @@ export class MainUI extends BaseView {
   }
 
   private updateLayoutState(): void {
-    const { settings, viewer } = GameGlobal;
+    const { isPlain, viewer } = GameGlobal;
     const top = viewer.topViewId();
     if (PASSING.includes(top)) return;
     const inGuild = viewer.getView('UNION_WIN') || viewer.getView('UNION_NEW_VIEW');
-    const isPlain = settings.restricted && settings.restrictBattleView;
     this.state = isPlain ? 'page' : (LOOKS[top] ?? (inGuild ? 'guild' : 'page'));
   }
 }

@@ -304,9 +304,7 @@ export class PackageView extends BaseView {
 const isHeroTab = (tab: unknown): boolean => (tab as Tab).type === TYPE_HERO;
 
 function isShown({ feature, type }: Tab): boolean {
-  const { settings } = GameGlobal;
-  if (feature === undefined)
-    return type === TYPE_PROP || !(settings.restricted && settings.restrictBattleView);
+  if (feature === undefined) return type === TYPE_PROP || !GameGlobal.isPlain;
   const hasSome = () => items().listTabRecords(type).length > 0;
   return common().isSystemOpen(feature) || hasSome();
 }

@@ -31,7 +31,7 @@ export class RelicsInfoView extends BaseView {
     this.frameImg.source = UIUtil.qualityFrame(item.quality);
     this.iconImg.source = UIUtil.itemIconPath(item.icon);
     this.nameLbl.text = row.name;
-    this.nameLbl.color = UIUtil.qualityStyle(item.quality).textColor ?? 0;
+    this.nameLbl.color = UIUtil.qualityInk(item.quality);
     showAttributes(this.totalGrp, getText('TOTAL_ATTRIBUTES'), relic.totalAttrs);
     showAttributes(this.levelGrp, '等级', relic.levelEntry()?.attrs, `${relic.level}级`);
     showAttributes(this.refineGrp, '吞噬', relicStarAttrs(ConfigUtil.getRow, relic), `${relic.star}阶`);

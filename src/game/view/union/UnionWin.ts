@@ -75,7 +75,7 @@ export class UnionWin extends BaseView {
   /** Either the card or the price: whoever has neither is offered the card. */
   private onCreateTap(): void {
     const { settings, viewer } = GameGlobal;
-    const hasCard = Boolean(activities().monthCard.getCards()[0]?.cardData);
+    const hasCard = activities().monthCard.hasMonthCard;
     const price = foundingPrice(ConfigUtil.getRow, player().vipLevel);
     if (hasCard || settings.restricted || !price || items().hasEnough(...price))
       viewer.open('UNION_CREATE_WIN');

@@ -34,6 +34,11 @@ export class MonthCardData extends BaseActivityData {
     });
   }
 
+  /** The month card itself, which opens more of the game; not the one for life. */
+  get hasMonthCard(): boolean {
+    return Boolean(this.getCards()[0]?.cardData);
+  }
+
   override hasClaimable(): boolean {
     return !GameGlobal.settings.restricted && this.ownedCards.some(({ state }) => state !== TAKEN);
   }

@@ -4,7 +4,6 @@ import { arena, arenaCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { RankConst } from '#data/const/RankConst';
 import { tween } from '#engine';
@@ -66,7 +65,7 @@ export class ArenaSkyView extends DungeonView {
         ]
       : [];
     this.rewardList.items = row?.rewards ?? [];
-    const perDay = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'skyChallenges', FEWEST);
+    const perDay = player().allowance('skyChallenges') || FEWEST;
     this.timesGrp.leftLbl.text = `${skyChallengesLeft}/${perDay}`;
     this.opponentList.items = skyOpponents;
     this.showPrice();

@@ -5,7 +5,6 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { BattleConst } from '#data/const/BattleConst';
 import { ServerConst } from '#data/const/ServerConst';
@@ -63,7 +62,7 @@ export class ArenaCrossWarView extends DungeonView {
         style: VALUE,
       },
     ];
-    const perDay = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'warFights', 0);
+    const perDay = player().allowance('warFights');
     this.timesGrp.leftLbl.text = `${crossWarTimesLeft}/${perDay}`;
     showBarrier(this.startBtn, () => battles().barrierToBegin() ?? barrierToFight());
     for (const [i, item] of this.best.entries()) item.setData(crossWarTopList[i]);

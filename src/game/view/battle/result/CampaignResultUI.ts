@@ -122,8 +122,7 @@ export class CampaignResultUI extends BaseView {
 
   /** The restricted edition speaks of no battles. */
   private showTitle(won: boolean): void {
-    const { settings } = GameGlobal;
-    const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
+    const { isPlain } = GameGlobal;
     this.raysImg.visible = won && !isPlain;
     this.titleImg.visible = !isPlain;
     this.plainTitleLbl.visible = isPlain;

@@ -31,13 +31,13 @@ export interface Ground {
 }
 
 export function groundOf(battle: Battle): Ground {
-  const { restrictBattleView, restricted, simpleMode } = GameGlobal.settings;
-  if (restricted && restrictBattleView) return { picture: pictureOf(PLAIN) };
+  const { isPlain, settings } = GameGlobal;
+  if (isPlain) return { picture: pictureOf(PLAIN) };
   const special = placeOf(battle);
   if (special !== undefined && assets.has(pictureOf(special))) return { picture: pictureOf(special) };
   const variant = battle.battleType === BattleConst.BATTLE_TYPE.Immortal ? 1 : battle.sceneVariant;
   const road = `${player().figureKind}_${variant}`;
-  return { picture: pictureOf(road), ...(!simpleMode && { weather: road }) };
+  return { picture: pictureOf(road), ...(!settings.simpleMode && { weather: road }) };
 }
 
 /** Where the heroes will most likely fight next. */

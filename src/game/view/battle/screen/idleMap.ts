@@ -20,8 +20,7 @@ export const idleMapScreen = {
 
   /** The restricted edition shows a still picture of another place. */
   buildIdleBackground(this: BattleUI): void {
-    const { settings } = GameGlobal;
-    const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
+    const { isPlain, settings } = GameGlobal;
     this.plainGroundImg.source = isPlain ? PLAIN_GROUND : null;
     this.country.visible = !isPlain;
     this.idleMapExtended = carbon().isStageCapLifted();

@@ -51,11 +51,10 @@ const rowOf = (task: MainTask | null) => (task ? ConfigUtil.getRow('TASK_FIG', t
 
 export const mainTask = {
   refreshTaskButton(this: BattleUI): void {
-    const { settings, platform } = GameGlobal;
+    const { isPlain, platform } = GameGlobal;
     const [chapter, ...list] = activities().mainTaskList;
     const task = chapter ? chooseMainTask([chapter, ...waitingLast(list)]) : null;
     this.currentMainTask = task;
-    const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
     const goal = activities().isMainLineOver() ? nextGoal() : undefined;
     const { mainTaskButton: button } = this;
     const isShown = Boolean(chapter && task) && !isPlain && !platform.isRestrictedLevel;

@@ -98,7 +98,7 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     const isFree = inMoney ? !/[1-9]/.test(price) : prices.every(([, count = 0]) => count === 0);
     const forSale = !(soldOut || locked);
     this.titleLbl.text = title;
-    this.titleLbl.color = (quality && UIUtil.qualityStyle(quality).textColor) || INK;
+    this.titleLbl.color = (quality && UIUtil.qualityInk(quality)) || INK;
     this.noteLbl.text = note;
     setShown(this.noteLbl, note);
     this.goodsList.items = goods;

@@ -91,7 +91,7 @@ export class ArenaView extends DungeonView {
 
   private refreshArena(): void {
     const { arenaChallengesLeft, arenaRank } = arena();
-    const perDay = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'arenaChallenges', 0);
+    const perDay = player().allowance('arenaChallenges');
     this.timesGrp.leftLbl.text = `${Math.max(0, arenaChallengesLeft)}/${perDay}`;
     this.rewardList.items = ConfigUtil.getRankReward(arenaRank)?.cfg.rewards ?? [];
     this.rankLbl.text = `我的排名　${ownRankText(arenaRank)}`;

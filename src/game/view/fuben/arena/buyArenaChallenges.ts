@@ -7,7 +7,7 @@ import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 /** `soldOut` is what the player is told when no more can be bought: a text, or the code of one. */
 export function buyArenaChallenges(soldOut: string | number): void {
   const [item = 0, price = 0] = ConfigUtil.getParam(PARAMETER.ARENA_FIGHT_PRICE);
-  const limit = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'arenaBuys', 0);
+  const limit = player().allowance('arenaBuys');
   buyAttempts({ item, price, bought: arena().arenaBoughtTimes, limit, soldOut }, times =>
     arenaCtrl().requestArenaBuyTimes(times),
   );

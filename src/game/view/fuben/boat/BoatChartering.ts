@@ -17,7 +17,7 @@ export class BoatChartering extends BaseView {
   }
 
   override onOpen(): void {
-    const most = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'boatTimes', 0);
+    const most = player().allowance('boatTimes');
     const times = `${carbon().boatData?.escortsLeft ?? 0}/${most}`;
     this.timesLbl.elements = [{ text: getText('CARBON_BOAT_TIMES', times) }];
     this.boatList.items = ConfigUtil.boatList();

@@ -91,17 +91,13 @@ export class BoatPanel extends DungeonView {
     this.secondTick();
   }
 
-  private ofPrivilege(column: 'boatTimes' | 'boatBuyTimes'): number {
-    return ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, column, 0);
-  }
-
   private refreshView(): void {
     const { boatData } = carbon();
     if (!boatData) return;
     const { escortsLeft, otherBoats, ownBoat, robRecoverTime, robsLeft } = boatData;
     const { tips } = GameGlobal;
     const mostRobberies = ConfigUtil.getParam(PARAMETER.BOAT_ROBBERIES, 0);
-    this.escortGrp.leftLbl.text = `${escortsLeft}/${this.ofPrivilege('boatTimes')}`;
+    this.escortGrp.leftLbl.text = `${escortsLeft}/${player().allowance('boatTimes')}`;
     this.robLbl.text = `${getText('CARBON_BOAT_FIREBOAT_DES1')}${robsLeft}/${mostRobberies}`;
     setShown(this.recoverLbl, robsLeft < mostRobberies);
     countDown(this.recoverLbl, robsLeft < mostRobberies ? robRecoverTime / SECOND : 0, {
@@ -144,7 +140,7 @@ export class BoatPanel extends DungeonView {
     const { boatData } = carbon();
     const [item = 0, price = 0] = ConfigUtil.getParam(PARAMETER.BOAT_PRICE);
     if (!boatData) return;
-    const attempts = { item, price, bought: boatData.timesBought, limit: this.ofPrivilege('boatBuyTimes') };
+    const attempts = { item, price, bought: boatData.timesBought, limit: player().allowance('boatBuyTimes') };
     buyAttempts(attempts, times => carbonCtrl().buyBoatTimes(times));
   }
 

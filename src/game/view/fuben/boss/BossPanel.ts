@@ -191,11 +191,7 @@ export class BossPanel extends DungeonView {
       this.inspireGrp.inspireBtn,
       () => unless(!isLimit, codeText(TEXT.MOST_INSPIRED)) ?? barrierToSpend(price),
     );
-    this.timesGrp.leftLbl.text = `${bossTimesLeft}/${this.ofPrivilege('bossTimes')}`;
-  }
-
-  private ofPrivilege(column: 'bossTimes' | 'bossBuyTimes'): number {
-    return ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, column, 0);
+    this.timesGrp.leftLbl.text = `${bossTimesLeft}/${player().allowance('bossTimes')}`;
   }
 
   // ---- its hours
@@ -268,7 +264,7 @@ export class BossPanel extends DungeonView {
 
   private offerTimes(soldOut: number): void {
     const [item = 0, price = 0] = ConfigUtil.getParam(PARAMETER.BOSS_FIGHT_PRICE);
-    const limit = this.ofPrivilege('bossBuyTimes');
+    const limit = player().allowance('bossBuyTimes');
     buyAttempts({ item, price, bought: carbon().bossTimesBought, limit, soldOut }, times =>
       carbonCtrl().buyBossTimes(times),
     );

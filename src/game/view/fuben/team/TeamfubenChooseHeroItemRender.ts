@@ -29,7 +29,7 @@ export class TeamfubenChooseHeroItemRender extends ItemRenderer<FightHeroData> {
     this.headGrp.frameImg.source = UIUtil.qualityFrame(quality);
     this.headGrp.headImg.source = UIUtil.itemIconPath(iconPath);
     this.nameLbl.text = name;
-    this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
+    this.nameLbl.color = UIUtil.qualityInk(quality);
     this.levelLbl.text = levelTitle(level);
     this.starLbl.text = `星级 ${star}`;
     this.breakLbl.text = `突破 ${breakLevel}`;

@@ -68,7 +68,7 @@ export abstract class CharmDetail extends DetailView {
 
   private onSellTap(): void {
     const { name, quality } = this.item;
-    const text = getText('SELL_BRINGS', coloured(name, UIUtil.qualityStyle(quality).textColor ?? 0));
+    const text = getText('SELL_BRINGS', coloured(name, UIUtil.qualityInk(quality)));
     const sell = () => {
       this.sendSale();
       this.close();

@@ -50,7 +50,7 @@ export class HeroGodsImageRender extends ItemRenderer<GodImage> {
       part.iconImg.source = UIUtil.itemIconPath(config?.icon);
       for (const image of [part.frameImg, part.iconImg]) UIUtil.setGray(image, !owned);
       part.nameLbl.text = config?.name ?? '';
-      part.nameLbl.color = owned ? (UIUtil.qualityStyle(config?.quality).textColor ?? 0) : ABSENT;
+      part.nameLbl.color = owned ? UIUtil.qualityInk(config?.quality) : ABSENT;
     }
   }
 }

@@ -6,16 +6,13 @@ import { SystemConst } from '#data/const/SystemConst';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
 import { isExperienced, isFree } from './conditions.ts';
 
-/** In the plainest apps under review, the player's own profile stands in for friends, mail and tasks. */
-const isPlain = () => !isFree() && Boolean(GameGlobal.settings.restrictBattleView);
-
 export const footButtons: ActButtons<Strip['bottomFrame']['bottomGrp']> = {
   galleryBtn: {
     shows: () => isExperienced() && !GameGlobal.settings.hideMainButton,
     onTap: open('IMAGE_WIN'),
   },
   friendBtn: {
-    shows: () => !isPlain(),
+    shows: () => !GameGlobal.isPlain,
     waits: () => chat().friendApplications.length > 0,
     dot: CORNER,
     onTap: open('FRIENDS_VIEW'),
@@ -28,7 +25,7 @@ export const footButtons: ActButtons<Strip['bottomFrame']['bottomGrp']> = {
     onTap: open('HORCRUX_VIEW'),
   },
   taskBtn: {
-    shows: () => !isPlain(),
+    shows: () => !GameGlobal.isPlain,
     waits: () => activities().hasTargetTaskReward(),
     dot: CORNER,
     onTap: show('TASK_VIEW'),
@@ -37,10 +34,10 @@ export const footButtons: ActButtons<Strip['bottomFrame']['bottomGrp']> = {
 
 export const singleButtons: ActButtons = {
   mailBtn: {
-    shows: () => !isPlain() && !GameGlobal.platform.isRestrictedLevel,
+    shows: () => !GameGlobal.isPlain && !GameGlobal.platform.isRestrictedLevel,
     waits: () => chat().hasUnreadMail(),
     dot: CORNER,
     onTap: open('MAIL_VIEW'),
   },
-  personalBtn: { shows: isPlain, onTap: open('PERSONAL_NEW_VIEW') },
+  personalBtn: { shows: () => GameGlobal.isPlain, onTap: open('PERSONAL_NEW_VIEW') },
 };

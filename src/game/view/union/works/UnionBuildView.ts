@@ -70,7 +70,7 @@ const donationKinds = (): DonationKind[] =>
   Object.entries(ConfigUtil.getTable('CORPS_DONATION_FIG') ?? {}).map(([key, { cost, exp, merit }], i) => ({
     id: Number(key),
     name: NAMES[i] ?? '',
-    color: UIUtil.qualityStyle(LOWEST_QUALITY + i).textColor ?? 0,
+    color: UIUtil.qualityInk(LOWEST_QUALITY + i),
     cost,
     exp: exp[1],
     merit: merit[1],
