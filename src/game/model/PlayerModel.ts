@@ -276,7 +276,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
       like_count = 0,
     } = card;
     if (look) {
-      const config = lookId ? heroes().getLookConfig(lookId) : undefined;
+      const config = heroes().getLookConfig(lookId);
       look.visible = Boolean(config);
       if (config) {
         look.source = config.image ?? null;

@@ -44,9 +44,14 @@ function normalizeGoods(table: Record<string, ShopGoodsRow>): Record<string, Sho
   return goods;
 }
 
+const getGroupBoss = (group: number): number => getField('MONSTER_GROUP_FIG', group, 'boss', 0);
+
 export const lookups = {
   getItem: (id: RowKey) => getRow('ITEM', id),
   getHero: (id: RowKey) => getRow('HERO', id),
+  /** Whoever leads a group of monsters; 0 for none. */
+  getGroupBoss,
+  getGroupBossRow: (group: number) => getRow('MONSTER_FIG', getGroupBoss(group)),
   getReward: (id: RowKey) => getRow('DROP_FIG', id),
   getRewardList,
   getParam,

@@ -70,8 +70,7 @@ export class BossData extends BaseClass {
 
   /** Of whoever leads the group. */
   battleMaxHp(battleId: number): number {
-    const leader = ConfigUtil.getField('MONSTER_GROUP_FIG', battleId, 'boss', 0);
-    const attrs = ConfigUtil.getField('MONSTER_FIG', leader, 'attrs', []);
+    const { attrs = [] } = ConfigUtil.getGroupBossRow(battleId) ?? {};
     return attrs.find(([attr]) => attr === HeroConst.ATTR.HP)?.[1] ?? 1;
   }
 

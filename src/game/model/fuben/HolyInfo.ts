@@ -34,8 +34,7 @@ export class HolyInfo {
 
   /** Of poachers, whoever leads them. */
   private get leadMonster(): RowOf<'MONSTER_FIG'> | undefined {
-    const leader = ConfigUtil.getField('MONSTER_GROUP_FIG', this.config?.battleId ?? 0, 'boss', 0);
-    return ConfigUtil.getRow('MONSTER_FIG', leader);
+    return ConfigUtil.getGroupBossRow(this.config?.battleId ?? 0);
   }
 
   get figureId(): number {

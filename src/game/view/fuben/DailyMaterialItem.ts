@@ -102,8 +102,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
     setShown(this.lockGrp, !isOpen);
     this.lockGrp.lockLbl.text = `通关第${stage}关\n后解锁`;
 
-    const boss = ConfigUtil.getField('MONSTER_GROUP_FIG', row.battleIds[0] ?? 0, 'boss', 0);
-    this.figure.playFigure(ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0));
+    this.figure.playFigure(ConfigUtil.getGroupBossRow(row.battleIds[0] ?? 0)?.model ?? 0);
   }
 
   private get barrier(): Barrier | undefined {

@@ -14,8 +14,6 @@ const { BATTLE_TYPE } = BattleConst;
 /** They lead to the room of a team, and know its level. */
 const LEVELS: readonly ViewId[] = ['TEAM_FUBEN_MAIN_WIN', 'TEAM_FUBEN_WIN'];
 
-const bossOfGroup = (group: number): number => ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
-
 /** The target is column and line of the cell. */
 const cloudUnit = (target: number) => carbon().cloudCell({ x: Math.floor(target / 10), y: target % 10 });
 
@@ -36,7 +34,7 @@ export const battles: BattlePlans = {
     },
     boss({ targetId }) {
       const groups = ConfigUtil.getField('DAILY_FIGHT_FIG', targetId, 'battleIds', []);
-      return bossOfGroup(groups.at(-1) ?? 0);
+      return ConfigUtil.getGroupBoss(groups.at(-1) ?? 0);
     },
   },
 
@@ -45,7 +43,8 @@ export const battles: BattlePlans = {
       const { level = 0, name = '' } = ConfigUtil.getRow('WEST_TOTAL_FIG', targetId) ?? {};
       return [name, `${level}级`];
     },
-    boss: ({ targetId }) => bossOfGroup(ConfigUtil.getField('WEST_TOTAL_FIG', targetId, 'battleId', 0) ?? 0),
+    boss: ({ targetId }) =>
+      ConfigUtil.getGroupBoss(ConfigUtil.getField('WEST_TOTAL_FIG', targetId, 'battleId', 0) ?? 0),
   },
 
   [BATTLE_TYPE.North]: {
@@ -55,7 +54,7 @@ export const battles: BattlePlans = {
 
   [BATTLE_TYPE.Tower]: {
     heading: ({ targetId }) => [`第 ${targetId} 层`, ''],
-    boss: ({ targetId }) => bossOfGroup(ConfigUtil.getField('TOWER_FIG', targetId, 'group', 0)),
+    boss: ({ targetId }) => ConfigUtil.getGroupBoss(ConfigUtil.getField('TOWER_FIG', targetId, 'group', 0)),
     /** Up the next floor. */
     next(won) {
       const model = battlesModel();
@@ -71,9 +70,8 @@ export const battles: BattlePlans = {
   [BATTLE_TYPE.TEAM_FUBEN]: {
     title: ({ targetId }) => ConfigUtil.getField('TEAM_CHAPTER_FIG', teamLevelOf(targetId)[0], 'name', ''),
     heading: ({ targetId }) => [`第${teamLevelOf(targetId)[1]}关`, ''],
-    boss: ({ targetId }) => bossOfGroup(teamLevelRow(targetId)?.group ?? 0),
-    enemyName: target =>
-      ConfigUtil.getField('MONSTER_FIG', bossOfGroup(teamLevelRow(target)?.group ?? 0), 'name', ''),
+    boss: ({ targetId }) => ConfigUtil.getGroupBoss(teamLevelRow(targetId)?.group ?? 0),
+    enemyName: target => ConfigUtil.getGroupBossRow(teamLevelRow(target)?.group ?? 0)?.name ?? '',
     fighterName: place => carbon().teamRoom?.heroes.find(({ slot }) => slot === place)?.name,
     /** The leader begins it, whatever the others look at. A profile or a question would not know any more what it was about. */
     windows() {
@@ -86,7 +84,7 @@ export const battles: BattlePlans = {
 
   [BATTLE_TYPE.LINEUP_TOWER]: {
     title: ({ targetId }) => lineupLevel(targetId)?.name,
-    boss: ({ targetId }) => bossOfGroup(lineupLevel(targetId)?.group ?? 0),
+    boss: ({ targetId }) => ConfigUtil.getGroupBoss(lineupLevel(targetId)?.group ?? 0),
     next(won) {
       if (!carbon().lineupAutoChallenge) return false;
       if (battlesModel().mayContinue(won)) carbon().startLineupAutoChallenge();

@@ -28,7 +28,6 @@ const isOpen = (find: number) =>
   common().isSystemOpen(FINDS[find as keyof typeof FINDS]?.feature ?? SystemConst.FEATURE_ID.LOOKING);
 
 const isFree = ({ freeDrawTime }: Find): boolean => Util.remainingMs(freeDrawTime) === 0;
-const ticketOf = (find: number) => ConfigUtil.getField('TREASURE_PARAM_FIG', find, 'costItemId', 0);
 
 export class LookingState extends Family {
   lookingStates: Find[] = [];
@@ -49,7 +48,11 @@ export class LookingState extends Family {
   hasFindRedDot(find: number): boolean {
     const state = this.lookingStates.find(({ activityId }) => activityId === find);
     if (!state || !isOpen(find)) return false;
-    return isFree(state) || state.progress >= DRAWS_FOR_TREASURE || items().getItemCount(ticketOf(find)) > 0;
+    return (
+      isFree(state) ||
+      state.progress >= DRAWS_FOR_TREASURE ||
+      items().getItemCount(activities().getTreasureTicket(find)) > 0
+    );
   }
 
   hasLookingRedDot(): boolean {

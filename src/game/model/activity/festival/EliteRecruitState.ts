@@ -1,7 +1,6 @@
 /** Draws that favour a hero whom the player has chosen. */
 import { Family } from '#core/base/Family';
 import { activities, items } from '#core/features';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Reply } from '../../Reply.ts';
 
 type RecruitState = Reply<'SC_ELITE_RECRUIT_DATA'>;
@@ -33,7 +32,7 @@ export class EliteRecruitState extends Family {
   hasEliteRecruitRedDot(activity: number): boolean {
     const state = this.eliteRecruitStates[activity];
     if (!state) return false;
-    const ticket = ConfigUtil.getField('TREASURE_PARAM_FIG', activity, 'costItemId', 0);
+    const ticket = activities().getTreasureTicket(activity);
     return (
       state.freeDraws > 0 ||
       items().getItemCount(ticket) > 0 ||

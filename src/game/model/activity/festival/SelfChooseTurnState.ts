@@ -24,7 +24,7 @@ export class SelfChooseTurnState extends Family {
   hasSelfChooseTurnRedDot(activity: number): boolean {
     const state = this.selfChooseTurnStates[activity];
     if (!state) return false;
-    const ticket = ConfigUtil.getField('TREASURE_PARAM_FIG', activity, 'costItemId', 0);
+    const ticket = activities().getTreasureTicket(activity);
     return state.freeSpins > 0 || items().getItemCount(ticket) > 0;
   }
 

@@ -84,7 +84,7 @@ export class TreasureDigState extends Family {
     return kind > HUASHEN ? kind - HUASHEN : kind;
   }
 
-  /** 0 for an activity without digging. */
+  /** What a draw of the activity takes; 0 where there are none. */
   getTreasureTicket(activity: number): number {
     return ConfigUtil.getField('TREASURE_PARAM_FIG', activity, 'costItemId', 0);
   }

@@ -12,17 +12,13 @@ export const settings = () => ConfigUtil.getRow('XUKONG_BOSS_FIG', 1);
 export const sideName = (side: number): string => SIDES[side - 1] ?? '';
 export const sidePicture = (side: number): string => `devil_side_${side}_png`;
 
-function monsterOf(boss: number, level: number): number {
-  const group = ConfigUtil.getField('BOSS_LEV_FIG', `${boss}_${level}`, 'battleId', 0);
-  return ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
-}
+const monsterOf = (boss: number, level: number) =>
+  ConfigUtil.getGroupBossRow(ConfigUtil.getField('BOSS_LEV_FIG', `${boss}_${level}`, 'battleId', 0));
 
 /** The figure of a boss, which changes with its level. */
-export const figureOf = (boss: number, level: number): number =>
-  ConfigUtil.getField('MONSTER_FIG', monsterOf(boss, level), 'model', 0);
+export const figureOf = (boss: number, level: number): number => monsterOf(boss, level)?.model ?? 0;
 
-export const nameOf = (boss: number, level: number): string =>
-  ConfigUtil.getField('MONSTER_FIG', monsterOf(boss, level), 'name', '');
+export const nameOf = (boss: number, level: number): string => monsterOf(boss, level)?.name ?? '';
 
 /** Of the boards, and of what their places bring. */
 export const boardTabs = () =>

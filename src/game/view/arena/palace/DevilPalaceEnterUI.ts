@@ -51,9 +51,9 @@ export class DevilPalaceEnterUI extends BaseView {
     this.timeLbl2.elements = [{ text: `${dayNames(row.moreDays ?? [])}开启 ` }, hours];
     const items = dayKind() === 1 ? row.show1 : row.show2;
     this.rewardList.items = items.map(item => [item, 0] as const);
-    const monster = ConfigUtil.getField('MONSTER_GROUP_FIG', row.bossId, 'boss', 0);
-    this.nameLbl.text = ConfigUtil.getField('MONSTER_FIG', monster, 'name', '');
-    this.boss.playFigure(ConfigUtil.getField('MONSTER_FIG', monster, 'model', 0));
+    const boss = ConfigUtil.getGroupBossRow(row.bossId);
+    this.nameLbl.text = boss?.name ?? '';
+    this.boss.playFigure(boss?.model ?? 0);
     this.showState();
   }
 

@@ -10,8 +10,7 @@ import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
 
 const { PALACE_BOSS, PALACE_MON, PALACE_PVP } = BattleConst.BATTLE_TYPE;
 
-const nameOf = (monster: number) => ConfigUtil.getField('MONSTER_FIG', monster, 'name', '');
-const lordOf = (group: number) => ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
+const nameOf = (group: number) => ConfigUtil.getGroupBossRow(group)?.name ?? '';
 
 /** The palace may have closed, or the player may have been led out, while he fought. */
 const back: BattlePlan['back'] = () => {
@@ -35,15 +34,15 @@ export const battles = {
     back,
     heading({ targetId }) {
       const monster = arena().palaceFloor?.monsters.find(({ id }) => id === targetId);
-      return [monster ? nameOf(lordOf(monster.monsterId)) : '', ''];
+      return [monster ? nameOf(monster.monsterId) : '', ''];
     },
     hint,
   },
   [PALACE_BOSS]: {
     title,
     back,
-    heading: ({ targetId }) => [nameOf(lordOf(targetId)), ''],
-    boss: ({ targetId }) => lordOf(targetId),
+    heading: ({ targetId }) => [nameOf(targetId), ''],
+    boss: ({ targetId }) => ConfigUtil.getGroupBoss(targetId),
     hint: ({ values: [points = 0, damage = 0] }) =>
       arena().isInPalace ? `造成伤害 ${Util.formatDecimalUnits(damage)}，获得积分 ${points}` : UNCOUNTED,
   },

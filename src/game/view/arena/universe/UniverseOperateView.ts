@@ -66,7 +66,7 @@ export class UniverseOperateView extends BaseView {
   }
 
   private showLook(id: number): void {
-    const look = id > 0 ? heroes().getLookConfig(id) : undefined;
+    const look = heroes().getLookConfig(id);
     const { lookImg, lookLbl } = this.lookGrp;
     lookImg.visible = look !== undefined;
     lookLbl.visible = !look;

@@ -159,7 +159,7 @@ export class ArenaCrossWarMatchView extends BaseView {
 }
 
 function showSide({ lookImg }: SidePart, figure: HeroAnim, lookId: number, figureId: number | string): void {
-  const look = lookId ? heroes().getLookConfig(lookId) : undefined;
+  const look = heroes().getLookConfig(lookId);
   lookImg.visible = look !== undefined;
   if (look) {
     lookImg.source = look.image ?? '';

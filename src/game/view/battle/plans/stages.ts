@@ -21,8 +21,7 @@ const stageRow = (stage: number) => ConfigUtil.getRow('CAMPAIGN_FIG', stage);
 
 export const stages: BattlePlan = {
   heading: ({ targetId }) => [stageLabel(targetId), stageRow(targetId)?.place ?? ''],
-  boss: ({ targetId }) =>
-    ConfigUtil.getField('MONSTER_GROUP_FIG', stageRow(targetId)?.bossGroups.at(-1) ?? 0, 'boss', 0),
+  boss: ({ targetId }) => ConfigUtil.getGroupBoss(stageRow(targetId)?.bossGroups.at(-1) ?? 0),
   ground: () => (carbon().isStageCapLifted() ? 'heaven' : undefined),
 
   /** The story may go on first, unless one stage follows the other by itself. */

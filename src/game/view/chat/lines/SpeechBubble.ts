@@ -60,7 +60,7 @@ export class SpeechBubble {
     part.postImg.source = post ? `${ArtConst.POST}${map}_${post}${ArtConst.IMAGE}` : '';
     setShown(part.postImg, post);
 
-    const look = lookId ? heroes().getLookConfig(lookId) : undefined;
+    const look = heroes().getLookConfig(lookId);
     showTitle(part.lookImgGrp, part.lookImgGrp.lookImg, look?.image, look?.scale);
     showTitle(part.titleImgGrp, part.titleImgGrp.titleImg, title);
     this.showContent(content, source);

@@ -36,8 +36,7 @@ export class ChaoticBattleInfoView extends BaseView {
     if (!row) return;
     this.nameLbl.text = `第${chapter}章　${row.name}`;
     this.storyLbl.elements = TextUtil.parseRichText(row.description);
-    const boss = ConfigUtil.getField('MONSTER_GROUP_FIG', row.groups[0], 'boss', 0);
-    this.figure.playFigure(ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0));
+    this.figure.playFigure(ConfigUtil.getGroupBossRow(row.groups[0])?.model ?? 0);
     [this.firstGrp, this.secondGrp].forEach((group, team) => {
       group.rewardList.items = row.rewards[team] ?? [];
     });

@@ -33,7 +33,7 @@ export const chaoticBattle: BattlePlan = {
   boss({ targetId }) {
     const groups = carbon().chaoticData?.findChapter(targetId)?.cfg.groups ?? [];
     const group = groups[battles().chaoticSecondPhase ? 1 : 0] ?? 0;
-    return ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
+    return ConfigUtil.getGroupBoss(group);
   },
   /** Only a team that has won here before. */
   canSkip({ targetId }) {

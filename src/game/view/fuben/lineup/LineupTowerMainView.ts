@@ -118,10 +118,9 @@ export class LineupTowerMainView extends DungeonView {
   }
 
   private showBoss(group: number): void {
-    const boss = ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
-    const row = ConfigUtil.getRow('MONSTER_FIG', boss);
-    this.bossLbl.text = row ? `主将·${row.name}` : '';
-    if (row) this.figure.playFigure(row.model);
+    const boss = ConfigUtil.getGroupBossRow(group);
+    this.bossLbl.text = boss ? `主将·${boss.name}` : '';
+    if (boss) this.figure.playFigure(boss.model);
   }
 
   private showEnemyRanks(): void {

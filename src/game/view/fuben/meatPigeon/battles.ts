@@ -24,9 +24,7 @@ export const battles: BattlePlans = {
     },
     boss({ targetId }) {
       const { group = 0, kind } = nodeOf(targetId) ?? {};
-      return kind === CarbonConst.STAGE_KIND.BOSS
-        ? ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0)
-        : 0;
+      return kind === CarbonConst.STAGE_KIND.BOSS ? ConfigUtil.getGroupBoss(group) : 0;
     },
     /** Where heroes fight for coins, nothing can be lost. */
     canSkip: ({ targetId }) => nodeOf(targetId)?.kind === CarbonConst.STAGE_KIND.COIN,

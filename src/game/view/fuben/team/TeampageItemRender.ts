@@ -40,9 +40,8 @@ export class TeampageItemRender extends ItemRenderer<TeamLevelEntry> {
     setShown(this.clearedGrp, isCleared);
     this.lockImg.visible = isLocked;
     UIUtil.setGray(this.figureGrp, isLocked);
-    const boss = ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
-    const figure = ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0);
-    if (figure) this.figure.playFigure(figure);
+    const boss = ConfigUtil.getGroupBossRow(group);
+    if (boss) this.figure.playFigure(boss.model);
   }
 
   protected override onExit(): void {

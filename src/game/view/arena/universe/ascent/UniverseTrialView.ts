@@ -18,8 +18,7 @@ const NO_BONUS = '今日的试炼不需要助人，安心历练吧';
 
 /** Whoever guards the trial. */
 export function trialMonster(trial: number) {
-  const group = ConfigUtil.getField('UNIVERSE_TRIAL', trial, 'battleId', 0);
-  return ConfigUtil.getRow('MONSTER_FIG', ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0));
+  return ConfigUtil.getGroupBossRow(ConfigUtil.getField('UNIVERSE_TRIAL', trial, 'battleId', 0));
 }
 
 export interface UniverseTrialView extends Skin<'UniverseTrialSkin'> {}

@@ -102,11 +102,9 @@ export class MeatPigeonBattleMapView extends Component {
       });
     if (this.boss) {
       const [x, y] = this.boss.position;
-      const monster = ConfigUtil.getField('MONSTER_GROUP_FIG', this.boss.group, 'boss', 0);
-      const figure = ConfigUtil.getField('MONSTER_FIG', monster, 'model', 0);
       map.bossGrp.x = x - map.bossGrp.width / 2;
       map.bossGrp.y = y - map.bossGrp.height;
-      map.bossGrp.headImg.source = UIUtil.itemIconPath(figure);
+      map.bossGrp.headImg.source = UIUtil.itemIconPath(ConfigUtil.getGroupBossRow(this.boss.group)?.model);
     }
     this.countLbl.text = `优评　${levelGrades.filter(grade => grade === BEST_GRADE).length}`;
     const left = gauge === 0 && passedLevels === 0 ? WHOLE_GAUGE : gauge;
