@@ -49,7 +49,7 @@ test.each(Object.keys(windows) as ViewId[])('%s stays as it is while nothing cha
   game.wait(2000);
   await game.loaded();
   for (const node of below(view)) {
-    if (node instanceof TextInput) {
+    if (node instanceof TextInput && node.touchable) {
       node.emit('focus');
       node.text = TYPED;
     }
