@@ -37,6 +37,16 @@ const ROLE = {
   MASK: LAYER.ERROR,
 } as const satisfies Record<string, LayerId>;
 
+/** Maps and halls that lie in the place of a page. */
+const MAP_PAGES = [
+  'UNIVERSE_MAIN_WIN',
+  'UNIVERSE_WIN',
+  'DEVIL_PALACE_UI',
+  'DEVIL_COMES_MAIN',
+  'ALIEN_INVASION_MAIN_VIEW',
+  'PLANES_INVASION_MAP_VIEW',
+] as const satisfies ViewId[];
+
 /**
  * The windows that one tab of the bottom bar or one map switch puts in place of another. They lie below the
  * bottom bar, which shares their layer, and below the top bar, so their skins leave room for both.
@@ -49,12 +59,7 @@ const MAIN_PAGES = [
   'UNION_WIN',
   'UNION_NEW_VIEW',
   'TEAM_FUBEN_MAIN_WIN',
-  'UNIVERSE_MAIN_WIN',
-  'UNIVERSE_WIN',
-  'DEVIL_PALACE_UI',
-  'DEVIL_COMES_MAIN',
-  'ALIEN_INVASION_MAIN_VIEW',
-  'PLANES_INVASION_MAP_VIEW',
+  ...MAP_PAGES,
 ] as const satisfies ViewId[];
 
 /**
@@ -169,6 +174,7 @@ export const ViewConst = {
     Object.keys(VIEW_ID).map(id => [id, [`bg_${id.toLowerCase()}`]]),
   ) as Readonly<Partial<Record<ViewId, readonly string[]>>>,
 
+  MAP_PAGES: MAP_PAGES as readonly ViewId[],
   SUB_PAGES,
   /** They belong to the screen: closing all windows spares them, and they never count as the top window. */
   NEVER_STACKED: ['MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'] as readonly ViewId[],

@@ -42,19 +42,9 @@ export const TARGETS: readonly TabTarget[] = [
 /** The guild tab shows it to members. */
 export const GUILD_HALL: ViewId = 'UNION_NEW_VIEW';
 
-/** Maps and halls that lie in the place of a page. */
-const PLACES = [
-  'UNIVERSE_MAIN_WIN',
-  'UNIVERSE_WIN',
-  'DEVIL_PALACE_UI',
-  'DEVIL_COMES_MAIN',
-  'ALIEN_INVASION_MAIN_VIEW',
-  'PLANES_INVASION_MAP_VIEW',
-] as const satisfies readonly ViewId[];
-
 /** From where the page is reached, if from any. */
 export function tabOf(page: ViewId): TabWithButton | undefined {
-  const isPlace = (PLACES as readonly ViewId[]).includes(page);
+  const isPlace = ViewConst.MAP_PAGES.includes(page);
   const first = page === GUILD_HALL ? 'UNION_WIN' : isPlace ? 'CARBON_WIN' : page;
   return TARGETS.find(({ window }) => window === first)?.tab;
 }
@@ -64,7 +54,7 @@ export const MAIN_WINDOWS: readonly ViewId[] = [
   ...TARGETS.map(({ window }) => window),
   'SHOP_WIN',
   GUILD_HALL,
-  ...PLACES,
+  ...ViewConst.MAP_PAGES,
 ];
 
 /** Pages of the main screen leave its tabs free; the shop, which is one, lies above them. */
@@ -94,6 +84,6 @@ export const SWITCHED_WINDOWS: readonly ViewId[] = [
   'BUILD_WORKSHOP_UPGRADE_VIEW',
   'BUILD_WORKSHOP_MAKE_VIEW',
   'CELEBRATION_MAIN_VIEW',
-  ...PLACES,
+  ...ViewConst.MAP_PAGES,
   ...ViewConst.SUB_PAGES,
 ];
