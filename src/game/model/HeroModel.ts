@@ -5,7 +5,6 @@ import { MessageConst } from '#core/const/MessageConst';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { families } from '#families/HeroModel';
 import type { HeroCtrl } from '../ctrl/HeroCtrl.ts';
@@ -41,6 +40,11 @@ export class HeroModel extends BaseModel<HeroCtrl> {
   /** A new figure or frame was won and not seen yet. */
   lookRedDot = false;
 
+  /** The figure that others see: the one that is worn, else the player's own. */
+  get shownFigure(): number {
+    return this.faceModelId || player().mainHeroFigureId();
+  }
+
   getLookConfig(id: number): RowOf<'DECORATE_FIG'> | undefined {
     return ConfigUtil.getRow('DECORATE_FIG', id);
   }
@@ -60,12 +64,11 @@ export class HeroModel extends BaseModel<HeroCtrl> {
   /** News of a figure or a frame only counts once the player has been told what there was before. */
   setLookState(state: LookState): void {
     const { messager } = GameGlobal;
-    const { figureKind, figureClass, roleCards, roleId } = player();
-    const ownFace = Number(UIUtil.roleModelId(figureKind, figureClass));
+    const { roleCards, roleId } = player();
     this.lookState = state;
     this.bkModelId = worn(state.backdrops, this.bkModelId);
     this.chModelId = worn(state.titles, this.chModelId);
-    this.faceModelId = worn(state.figures, 0) || ownFace;
+    this.faceModelId = worn(state.figures, 0) || player().mainHeroFigureId();
     this.lookPartId = worn(state.frames, this.lookPartId);
     roleCards[roleId] = {
       ...roleCards[roleId],

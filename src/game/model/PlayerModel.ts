@@ -174,7 +174,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     };
   }
 
-  /** 0 for a figure that the game does not have. */
+  /** The player's own figure, whatever look is worn; 0 for one that the game does not have. */
   mainHeroFigureId(): number {
     return FIGURES[this.figureKind - 1]?.[this.figureClass - 1] ?? 0;
   }

@@ -33,9 +33,8 @@ export class BuildMainView extends BaseView {
   }
 
   override onOpen(): void {
-    const { figureClass, figureKind, roleName } = player();
-    this.heroFigure.playFigure(UIUtil.roleModelId(figureKind, figureClass), null, true);
-    this.nameLabel.text = roleName;
+    this.heroFigure.playFigure(player().mainHeroFigureId(), null, true);
+    this.nameLabel.text = player().roleName;
     this.refresh();
   }
 

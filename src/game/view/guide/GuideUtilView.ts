@@ -103,13 +103,12 @@ export class GuideUtilView extends BaseView {
   }
 
   private speak(text: string): void {
-    const { figureClass, figureKind, roleName } = player();
-    const { speaker = UIUtil.roleModelId(figureKind, figureClass) } = this.step;
+    const { speaker = player().mainHeroFigureId() } = this.step;
     const portrait = speakerPicture(speaker);
     const { speakerImg, textLbl } = this.speechGrp;
     speakerImg.source = portrait;
     this.resources.push(portrait);
-    textLbl.elements = TextUtil.parseRichText(text.replace('{0}', () => TextUtil.escape(roleName)));
+    textLbl.elements = TextUtil.parseRichText(text.replace('{0}', () => TextUtil.escape(player().roleName)));
     this.speechGrp.y = SPEECH_Y;
     this.speechGrp.visible = true;
   }

@@ -98,14 +98,12 @@ export class PersonalHeroAniView extends Component {
     this.selectedId = chosen.id;
     showBarrier(this.useBtn, () => unless(!this.isWorn, IN_USE));
     this.nameLbl.text = chosen.name;
-    const { figureClass, figureKind } = player();
     this.figure ??= this.figureGrp.addChild(new HeroAnim());
-    this.figure.playFigure(chosen.id || UIUtil.roleModelId(figureKind, figureClass), null, true);
+    this.figure.playFigure(chosen.id || player().mainHeroFigureId(), null, true);
   }
 
   private get isWorn(): boolean {
-    const { figureClass, figureKind } = player();
-    return heroes().faceModelId === (this.selectedId || Number(UIUtil.roleModelId(figureKind, figureClass)));
+    return heroes().faceModelId === (this.selectedId || player().mainHeroFigureId());
   }
 
   private use(): void {

@@ -61,7 +61,7 @@ export class DevilPalacePlayer extends Component implements Walker {
       stopTweens(this);
       this.x = unit.x - FOOT.x;
       this.y = unit.y - FOOT.y;
-      this.figure.playFigure(this.isOwn(unit) ? this.ownFigure : STRANGER);
+      this.figure.playFigure(this.isOwn(unit) ? heroes().shownFigure : STRANGER);
       this.showCard(unit.roleId);
     }
     this.setStatus(unit);
@@ -101,11 +101,6 @@ export class DevilPalacePlayer extends Component implements Walker {
   }
 
   private isOwn = ({ roleId }: PalaceUnit): boolean => roleId === player().roleId;
-
-  private get ownFigure(): number {
-    const { figureClass, figureKind } = player();
-    return heroes().faceModelId || Number(UIUtil.roleModelId(figureKind, figureClass));
-  }
 
   private onCard({ rid }: Partial<RoleCard>): void {
     if (this.unit && rid === this.unit.roleId) this.showCard(rid);

@@ -1,7 +1,7 @@
 /** Somebody on a map: the player, another one, or a monster. It strolls about, and a tap on it leads to what can be done. */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, arenaCtrl, battles, common, heroes, login, player } from '#core/features';
+import { arena, arenaCtrl, battles, common, heroes, login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { tell } from '#core/news';
@@ -196,16 +196,11 @@ export class UniverseItem extends Component implements Walker, Passer {
     const { colourKind, isSelf, unit } = this;
     const { OFFICIAL, RED, SAFE } = UniverseItem.COLOUR;
     const colour = colourKind === OFFICIAL ? RED : colourKind;
-    if (isSelf) this.figure.playFigure(heroes().faceModelId || Number(this.ownFigure));
+    if (isSelf) this.figure.playFigure(heroes().shownFigure);
     else if (unit && isMonster(unit)) this.figure.playFigure(unit.sjqModelId);
     else this.figure.playFigure(unit?.modelId || FIRST_FIGURE + 100 * colour);
     UIUtil.setGray(this.figure, colourKind === SAFE);
     this.figureGrp.scaleX = this.figureGrp.scaleY = isSelf ? 1 : SMALL;
-  }
-
-  private get ownFigure(): string {
-    const { figureClass, figureKind } = player();
-    return UIUtil.roleModelId(figureKind, figureClass);
   }
 
   /** Fighting, beaten, and in invasions how much life is left. */

@@ -87,10 +87,8 @@ export class ArenaCrossWarMatchView extends BaseView {
   // ---- who they are
 
   private showBoth(): void {
-    const { chModelId, faceModelId } = heroes();
-    const { figureClass, figureKind } = player();
-    const ownFigure = faceModelId || UIUtil.roleModelId(figureKind, figureClass);
-    showSide(this.ownGrp, this.ownFigure, chModelId, ownFigure);
+    const { chModelId, shownFigure } = heroes();
+    showSide(this.ownGrp, this.ownFigure, chModelId, shownFigure);
     const model = carbon();
     const { crossWarOpponentId: id, crossWarOpponentFigureClass: enemyClass } = model;
     const plain = UIUtil.roleModelId(model.crossWarOpponentFigureKind, enemyClass);

@@ -40,9 +40,8 @@ export class ArenaUpUI extends BaseView {
 
   /** Whoever is the first now walks in before the window can be read. */
   private presentChampion(): void {
-    const { figureClass, figureKind, roleName } = player();
-    const model = heroes().faceModelId || UIUtil.roleModelId(figureKind, figureClass);
-    GameGlobal.viewer.open('RECRUIT_HERO_FULL', [{ name: `竞技场第一　${roleName}`, model }]);
+    const champion = { name: `竞技场第一　${player().roleName}`, model: heroes().shownFigure };
+    GameGlobal.viewer.open('RECRUIT_HERO_FULL', [champion]);
   }
 
   /** The same rise is told once. */

@@ -108,10 +108,8 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
   private showFigure(index: number, entry: LadderEntry | null | undefined): void {
     const figure = this.figures[index];
     if (entry === undefined) figure?.release();
-    else if (entry === null) {
-      const { figureClass, figureKind } = player();
-      figure?.playFigure(heroes().faceModelId || UIUtil.roleModelId(figureKind, figureClass));
-    } else {
+    else if (entry === null) figure?.playFigure(heroes().shownFigure);
+    else {
       const card = player().roleCards[entry.roleId];
       if (card) figure?.playFigure(card.face_model_id ?? 0);
       else if (isRobot(entry.roleId))

@@ -205,8 +205,7 @@ export class CloudPanel extends Component {
     const { walkerGrp } = this.gridGrp;
     stopTweens(walkerGrp);
     Object.assign(walkerGrp, this.footOf(carbon().cloudPlace));
-    const { figureClass, figureKind } = player();
-    this.figure.playFigure(UIUtil.roleModelId(figureKind, figureClass));
+    this.figure.playFigure(player().mainHeroFigureId());
     this.figure.playIdle();
     this.setBusy(false);
   }
