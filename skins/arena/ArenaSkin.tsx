@@ -3,9 +3,10 @@ import { texts as arenaTexts } from '#data/texts/arena';
 import { texts } from '#data/texts/shared';
 import { texts as shopTexts } from '#data/texts/shop';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { Ground, Panel } from '../common/panels.tsx';
+import { Ground } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog, SceneSheet, Window } from '../common/windows.tsx';
+import { OWN_SHARE, OwnShare } from '../game-common/rows.tsx';
 
 const FOOT = 226;
 
@@ -69,16 +70,18 @@ export const CarbonArenaPlayerSkin = () => (
 /** What the places are worth every day. */
 export const NewArenaRewardSkin = () => (
   <Window title={arenaTexts.ARENA_REWARD1} height={1060}>
-    <scroller left={0} right={0} top={0} bottom={190}>
+    <scroller left={0} right={0} top={0} bottom={OWN_SHARE}>
       <list id="rankList" layout={{ kind: 'column', gap: space.near }} percentWidth={100} />
     </scroller>
-    <Panel ground="sunken" left={0} right={0} bottom={0} height={172}>
-      <column left={24} top={0} bottom={0} alignY="center" gap={space.near}>
-        <label id="rankLbl" {...text.value} />
-        <label id="paidLbl" {...text.note} />
-      </column>
-      <list id="rewardList" right={20} centerY={0} height={120} layout={{ kind: 'row', gap: 10 }} />
-    </Panel>
+    <OwnShare
+      prizes="rewardList"
+      told={
+        <>
+          <label id="rankLbl" {...text.value} />
+          <label id="paidLbl" {...text.note} />
+        </>
+      }
+    />
   </Window>
 );
 

@@ -3,11 +3,11 @@ import { texts as arenaTexts } from '#data/texts/arena';
 import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { Ground, Panel, Seal } from '../common/panels.tsx';
+import { Ground, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog, SceneSheet, Window } from '../common/windows.tsx';
-import { Row } from '../game-common/rows.tsx';
+import { OWN_SHARE, OwnShare, Row } from '../game-common/rows.tsx';
 
 const FOOT = 224;
 
@@ -102,13 +102,11 @@ export const ArenaRankUpSkin = () => (
   </FlowDialog>
 );
 
-const RANK_PANEL = 172;
-
 /** What ranks and places of a season are worth. */
 export const ArenaRewardSkin = () => (
   <Window title="天梯奖励" height={1120}>
     <PageTabs id="tabBar" />
-    <scroller id="rewardScroller" left={0} right={0} top={94} bottom={RANK_PANEL + 20}>
+    <scroller id="rewardScroller" left={0} right={0} top={94} bottom={OWN_SHARE}>
       <list id="rewardList" layout={{ kind: 'column', gap: space.near }} percentWidth={100} />
     </scroller>
     <label
@@ -118,13 +116,16 @@ export const ArenaRewardSkin = () => (
       centerX={0}
       bottom={4}
     />
-    <Panel id="ownGrp" ground="sunken" left={0} right={0} bottom={0} height={RANK_PANEL}>
-      <column left={24} top={0} bottom={0} alignY="center" gap={space.near}>
-        <label {...text.note} text="我的军衔" />
-        <label id="nameLbl" {...text.value} />
-      </column>
-      <list id="ownList" right={20} centerY={0} height={96} layout={{ kind: 'row', gap: space.near }} />
-    </Panel>
+    <OwnShare
+      id="ownGrp"
+      prizes="ownList"
+      told={
+        <>
+          <label {...text.note} text="我的军衔" />
+          <label id="nameLbl" {...text.value} />
+        </>
+      }
+    />
   </Window>
 );
 

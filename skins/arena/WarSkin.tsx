@@ -7,7 +7,7 @@ import { Podium, Stand } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { SceneSheet, Window } from '../common/windows.tsx';
-import { Content, Row } from '../game-common/rows.tsx';
+import { Content, OWN_SHARE, OwnShare, Row } from '../game-common/rows.tsx';
 
 const FOOT = 212;
 
@@ -141,15 +141,18 @@ export const AncientBattleRankItemSkin = () => (
 export const AncientBattleRewardSkin = () => (
   <Window title="战场奖励" height={1060}>
     <PageTabs id="tabBar" />
-    <scroller id="listScroller" left={0} right={0} top={TABS} bottom={184}>
+    <scroller id="listScroller" left={0} right={0} top={TABS} bottom={OWN_SHARE}>
       <list id="rewardList" layout={{ kind: 'column', gap: space.near }} percentWidth={100} />
     </scroller>
-    <Panel id="ownGrp" ground="sunken" left={0} right={0} bottom={0} height={172}>
-      <column left={24} top={0} bottom={0} alignY="center" gap={space.near}>
-        <label {...text.note} text={texts.OWN_RANK} />
-        <label id="rankLbl" {...text.value} />
-      </column>
-      <list id="rewardList" right={20} centerY={0} height={96} layout={{ kind: 'row', gap: 10 }} />
-    </Panel>
+    <OwnShare
+      id="ownGrp"
+      prizes="rewardList"
+      told={
+        <>
+          <label {...text.note} text={texts.OWN_RANK} />
+          <label id="rankLbl" {...text.value} />
+        </>
+      }
+    />
   </Window>
 );

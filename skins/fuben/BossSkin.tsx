@@ -6,6 +6,7 @@ import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { SceneSheet, Window } from '../common/windows.tsx';
+import { OWN_SHARE, OwnShare } from '../game-common/rows.tsx';
 
 const RANKS = 312;
 
@@ -79,16 +80,18 @@ export const BossPanelSkin = () => (
 /** What the places on the list of damage are worth. */
 export const BossRewardSkin = () => (
   <Window title={dungeonTexts.CARBON_BOSS_REWARD} height={1060}>
-    <scroller left={0} right={0} top={0} bottom={190}>
+    <scroller left={0} right={0} top={0} bottom={OWN_SHARE}>
       <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
-    <Panel ground="sunken" left={0} right={0} bottom={0} height={170}>
-      <column left={20} top={0} bottom={0} alignY="center" gap={space.tight}>
-        <label {...text.note} text={texts.OWN_RANK} />
-        <label id="ownRankLbl" {...text.name} />
-      </column>
-      <list id="ownList" right={16} centerY={0} layout={{ kind: 'row', gap: space.near }} />
-    </Panel>
+    <OwnShare
+      prizes="ownList"
+      told={
+        <>
+          <label {...text.note} text={texts.OWN_RANK} />
+          <label id="ownRankLbl" {...text.name} />
+        </>
+      }
+    />
   </Window>
 );
 

@@ -1,7 +1,7 @@
 /** Rows of lists: rewards, tasks, offers, ranks, people. Each is as wide as its list; features make theirs of the same parts. */
 import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
-import { Awaited, Empty, Ground, Seal } from '../common/panels.tsx';
+import { Awaited, Empty, Ground, Panel, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -225,6 +225,23 @@ export const LogWindow = ({ title }: { title: string }) => (
       <Empty text="还没有记录" />
     </group>
   </Window>
+);
+
+/** Of `OwnShare`, with the gap above it. */
+export const OWN_SHARE = 144;
+
+/** What the player's own place is worth, at the foot of the list of all: `told` stands beside the list `prizes`. */
+export const OwnShare = ({
+  told,
+  prizes,
+  ...panel
+}: { told: Children; prizes: string } & Elements['group']) => (
+  <Panel ground="sunken" left={0} right={0} bottom={0} height={OWN_SHARE - space.row} {...panel}>
+    <column left={24} top={0} bottom={0} alignY="center" gap={space.tight}>
+      {told}
+    </column>
+    <list id={prizes} right={20} centerY={0} height={96} layout={{ kind: 'row', gap: space.near }} />
+  </Panel>
 );
 
 /** A window of nothing but such rows: part `rewardScroller.rewardList`. */

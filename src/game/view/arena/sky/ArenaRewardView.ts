@@ -15,7 +15,7 @@ import { militaryRow } from './militaryRank.ts';
 /** Lower ranks have no place. */
 const LOWEST_TOP_RANK = 20;
 /** Points below the list, for the own rank or for a hint. */
-const BELOW_LIST = [192, 44] as const;
+const BELOW_LIST = [144, 44] as const;
 
 export interface ArenaRewardView extends Skin<'ArenaRewardSkin'> {}
 export class ArenaRewardView extends BaseView {
