@@ -31,6 +31,8 @@ type Beginning = Pick<RoleState, 'account' | 'veteran'> & {
  */
 const FIRST = ['time', 'player', 'deeds', 'cardOffer', 'openFeatures'];
 const HOME = join(import.meta.dirname, '..');
+/** What each feature says by ids of its own. */
+const JOINED = ['requests', 'entrance', 'battles', 'sales', 'questions', 'orders', 'due'] as const;
 
 export class Features {
   readonly requests: Answers<Role>;
@@ -72,9 +74,10 @@ export class Features {
   /** `more` are features that stand in no file of the server's. */
   static async load(more: readonly Feature[] = []): Promise<Features> {
     const files = featureFiles(HOME);
-    const names = new Set([...FIRST, ...[...files.keys()].sort()]);
-    const all = [...names].map(name => loadFeature(name, files.get(name) ?? ''));
-    return new Features([...(await Promise.all(all)), ...more]);
+    const names = [...new Set([...FIRST, ...[...files.keys()].sort()])];
+    const all = await Promise.all(names.map(name => loadFeature(name, files.get(name) ?? '')));
+    checkNothingTwice(names, all);
+    return new Features([...all, ...more]);
   }
 
   /** What a role begins with. Nobody plays residents, so they have it all from here. Others begin with the same records. */
@@ -160,13 +163,24 @@ export class Features {
     for (const feature of this.all) role.world.attempt(() => feature.newDay?.(role));
   }
 
-  private join<Key extends 'requests' | 'entrance' | 'battles' | 'sales' | 'questions' | 'orders' | 'due'>(
-    key: Key,
-  ) {
+  private join<Key extends (typeof JOINED)[number]>(key: Key) {
     return Object.assign(Object.create(null), ...this.all.map(feature => feature[key])) as NonNullable<
       Feature[Key]
     >;
   }
+}
+
+/** Of two features that answer the same, one would never be asked; and what both keep of a role would be one. */
+function checkNothingTwice(names: readonly string[], features: readonly Feature[]): void {
+  const owners = new Map<string, string | undefined>();
+  for (const [i, feature] of features.entries())
+    for (const kind of [...JOINED, 'beginner'] as const)
+      for (const key of Object.keys(feature[kind] ?? {})) {
+        const what = `${kind}: ${key}`;
+        if (owners.has(what))
+          throw new Error(`The features ${owners.get(what)} and ${names[i]} both have ${what}`);
+        owners.set(what, names[i]);
+      }
 }
 
 async function loadFeature(name: string, file: string): Promise<Feature> {
