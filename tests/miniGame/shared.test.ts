@@ -1,14 +1,19 @@
 /** What the mini games share: how they begin and end, how a fight is reckoned, and what jade is exchanged for. */
 import { describe, expect, test } from 'vitest';
+import { LocalDataConst } from '#core/const/LocalDataConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { miniGameCtrl, miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { MiniGameConst } from '#data/const/MiniGameConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { player } from '#data/messages/main/player';
 import { MiniGameHeroItem } from '#game/view/miniGame/MiniGameHeroItem';
-import { startPlay } from '#tests/bench/play';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 
 const { GAME } = MiniGameConst;
+const { SC_PLAYER_BASE_DATA } = ServerConst.MESSAGE_ID;
 const [JADE, COINS] = [1001, 1002];
 
 describe('the first game', () => {
@@ -27,6 +32,17 @@ describe('the first game', () => {
     GameGlobal.settings.launchGameFirst = 1;
     if (mark > 0) expect(miniGameCtrl().openFirstLoginGame()).toBe(false);
   });
+});
+
+test('whoever has played on in another page finds that here as he comes back', () => {
+  const game = startPlay();
+  const { STORE_KEY } = LocalDataConst;
+  miniGames().saveGameState(GAME.BOSS, { level: 3 });
+  const elsewhere = (localStorage.getItem(STORE_KEY) ?? '').replace('"level":3', '"level":8');
+  localStorage.setItem(STORE_KEY, elsewhere);
+  game.reply(SC_PLAYER_BASE_DATA, blank(player.SC_PLAYER_BASE_DATA, { roleId: OWN_ROLE }));
+  miniGames().saveGameState(GAME.TOWER, { level: 2 });
+  expect([GAME.BOSS, GAME.TOWER].map(one => miniGames().loadGameState(one).level)).toEqual([8, 2]);
 });
 
 test.each([

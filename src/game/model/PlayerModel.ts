@@ -19,6 +19,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { RoleReport } from '#core/HostPage';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { deviceStorage } from '#core/utils/deviceStorage';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
@@ -103,6 +104,8 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     this.roleCards[info.roleId] = { ...this.roleCards[info.roleId], rid: info.roleId };
     if (isFirst) this.clearNotices();
     GameGlobal.settings.roleKey = info.roleId;
+    // The player may have gone on in another page, and comes back to this one.
+    LocalDataUtil.read();
 
     const { lookState } = heroes();
     if (lookState) heroes().setLookState(lookState);
