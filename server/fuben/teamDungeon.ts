@@ -89,9 +89,11 @@ const reachAt = (level: number): number => {
 const atLeisure = (world: World, server: number, level: TeamLevel): Role[] =>
   residentsWho(world, server, resident => mayFight(resident, level) && !roomOf(resident));
 
-/** In so many seconds at most, and two more. What the server has slept through is not made up for. */
-const stirSoon = (world: World, room: Room, most = 6): void =>
-  world.agenda.add('teamStirs', world.clock.present + SECOND * (2 + most * Math.random()), { room: room.id });
+/** In so many seconds at most, and two more, whoever comes meanwhile. What the server has slept through is not made up for. */
+function stirSoon(world: World, { id }: Room, most = 6): void {
+  world.agenda.drop('teamStirs', ({ room }) => room === id);
+  world.agenda.add('teamStirs', world.clock.present + SECOND * (2 + most * Math.random()), { room: id });
+}
 
 /** Whoever looks for a team finds some. */
 function fillLevel(role: Role, level: TeamLevel): void {

@@ -15,6 +15,7 @@ import { coinsIn } from '#tests/records/coinsIn';
 import { AnyPlayer, anotherVeteran } from '#tests/server/AnyPlayer';
 import { GameClient } from '#tests/server/GameClient';
 import { serveVeteran } from '#tests/server/serveVeteran';
+import { playTogether } from '#tests/server/together';
 import type { Replies } from '../../data/messages/Messages.ts';
 import { roomOf } from '../../server/fuben/TeamRooms.ts';
 import type { Role } from '../../server/world/Role.ts';
@@ -320,6 +321,19 @@ describe('the windows', () => {
       room: 0,
     });
   });
+});
+
+test('residents of a room get no hastier by those who come and go', () => {
+  const { players, world } = playTogether(2, { weekday: 3, time: '10:00' });
+  const [leader, guest] = players as [AnyPlayer, AnyPlayer];
+  const level = { chapter: 1, chapterLevel: 1 };
+  leader.ask(ID.CS_ASK_TEAM_FUBEN_INFO, { ...level, kind: OPEN, room: 0 });
+  const room = roomOf(leader.role)?.id ?? 0;
+  for (let times = 0; times < 9; times++) {
+    guest.ask(ID.CS_ASK_TEAM_FUBEN_INFO, { ...level, kind: JOIN, room });
+    guest.ask(ID.CS_TEAM_FUBEN_OPERATION, { room, kind: LEAVE, arg1: 0, arg2: 0, arg3: 0 });
+  }
+  expect(world.state.dues.filter(({ kind }) => kind === 'teamStirs')).toHaveLength(1);
 });
 
 test('on a slow line, nobody is sent away for another who has just left', async () => {
