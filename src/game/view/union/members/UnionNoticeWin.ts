@@ -33,9 +33,9 @@ export class UnionNoticeWin extends BaseView {
     return union().ownPosition <= UnionConst.POSITION.LEGION_CAPTAIN_ASSITANT;
   }
 
-  /** A text that is being written stays, unless its writer has lost his office. */
+  /** A text that is being written stays. */
   private refresh(): void {
-    this.setEditing(this.isEditing && this.mayEdit);
+    this.setEditing(this.isEditing);
     if (!this.isEditing) this.noticeInput.text = noticeText(union().ownUnion);
   }
 
