@@ -154,13 +154,14 @@ export const ArenaRuleItem2Skin = () => (
   </Row>
 );
 
+/** Where the names of both begin. */
+const [MEN, WOMEN] = [150, 410];
+
 /** All military ranks, as men and as women hold them. */
 export const MilitaryRankSkin = () => (
   <Window title="军衔一览" height={1060}>
-    <row left={130} right={20} top={0} height={36} alignY="center">
-      <label {...text.note} text="男" width={270} alignX="center" />
-      <label {...text.note} text="女" width={200} alignX="center" />
-    </row>
+    <label {...text.note} text="男" left={MEN} top={2} />
+    <label {...text.note} text="女" left={WOMEN} top={2} />
     <scroller left={0} right={0} top={44} bottom={0}>
       <list id="rankList" layout={{ kind: 'column', gap: 0 }} percentWidth={100} />
     </scroller>
@@ -171,7 +172,7 @@ export const MilitaryRankItemSkin = () => (
   <skin percentWidth={100} minWidth={600} height={104}>
     <image id="stripeImg" left={0} right={0} top={0} bottom={0} />
     <image id="signImg" left={24} centerY={0} width={92} height={92} />
-    <label id="nameLbl" {...text.value} left={150} centerY={0} />
-    <label id="name2Lbl" {...text.value} left={410} centerY={0} />
+    <label id="nameLbl" {...text.value} left={MEN} centerY={0} />
+    <label id="name2Lbl" {...text.value} left={WOMEN} centerY={0} />
   </skin>
 );
