@@ -183,12 +183,15 @@ test('after a lost line nobody goes on in a build that is outdated', async () =>
   const renew = vi.fn<PageScreen['renew']>();
   vi.stubGlobal('_page_', { renew });
   await loseLine(2000);
-  await pass(1000);
   const [server, goOn] = renew.mock.calls[0] ?? [];
   expect([server, role.client]).toEqual([role.state.server, null]);
   // There is no newer one.
   goOn?.();
   await pass(1000);
+  expect(role.client).not.toBeNull();
+  // Or the page can't find out.
+  await loseLine(2000);
+  await pass(5000);
   expect(role.client).not.toBeNull();
 });
 

@@ -45,6 +45,8 @@ const MOST_TRIES = 10;
 const MOST_BROKEN = 5;
 /** Milliseconds that the server may take to open a connection and answer the login. */
 const PATIENCE = 10_000;
+/** Whoever has his line back waits so long for the page to look for a newer build. */
+const LONGEST_LOOK = 3000;
 /** Most servers are faster; the sign of waiting would only flash up. */
 const UNNOTICED = 300;
 
@@ -373,9 +375,12 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     const check = ++this.lastCheck;
     const enter = this.unlessReplaced(() => {
       // The line may be lost again meanwhile.
-      if (check === this.lastCheck) this.enterGame();
+      if (check !== this.lastCheck) return;
+      this.lastCheck++;
+      this.enterGame();
     });
     GameGlobal.platform.unlessOutdated(this.model.selectedServer, enter);
+    clock.after(LONGEST_LOOK, enter);
   }
 
   private askForRole(): void {
