@@ -1,6 +1,6 @@
 /** How far something can grow in a row. Preview, red dot and server ask this one function, so that they always agree. */
 import type { ItemCount } from '#data/tables/Tables';
-import { sumCosts } from './growthCosts.ts';
+import { CostSum } from './growthCosts.ts';
 
 /** What the step that starts there takes; nothing at the end of the way, where no step starts. */
 export type StepCost = (from: number) => readonly ItemCount[] | undefined;
@@ -18,15 +18,12 @@ export function affordableSteps(
   most: number,
   ownedOf: (item: number) => number = () => Number.POSITIVE_INFINITY,
 ): Steps {
-  let costs: ItemCount[] = [];
+  const sum = new CostSum(ownedOf);
   let count = 0;
   while (count < most) {
     const cost = costOf(from + count);
-    if (!cost) break;
-    const sum = sumCosts([...costs, ...cost]);
-    if (sum.some(([item, needed]) => needed > ownedOf(item))) break;
-    costs = sum;
+    if (!cost || !sum.add(cost)) break;
     count++;
   }
-  return { count, costs };
+  return { count, costs: sum.costs };
 }

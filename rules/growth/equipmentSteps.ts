@@ -2,7 +2,7 @@
 import { HeroConst } from '#data/const/HeroConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { StepCost } from './affordableSteps.ts';
-import { sumCosts } from './growthCosts.ts';
+import { CostSum } from './growthCosts.ts';
 import type { ReadRow } from './heroGrowth.ts';
 
 /** Levels, refinements, stars, and casting in gold. Gems grow by themselves. */
@@ -58,17 +58,14 @@ export interface EvenSteps {
 export function evenSteps(all: readonly Growing[], ownedOf: (item: number) => number): EvenSteps {
   const reached = all.map(({ from }) => from);
   const open = new Set(all.keys());
-  let costs: ItemCount[] = [];
+  const sum = new CostSum(ownedOf);
   while (open.size > 0) {
     const next = [...open].reduce((least, i) => ((reached[i] ?? 0) < (reached[least] ?? 0) ? i : least));
     const { cap, costOf } = all[next] as Growing;
     const value = reached[next] ?? 0;
     const cost = value < cap ? costOf(value) : undefined;
-    const sum = cost && sumCosts([...costs, ...cost]);
-    if (sum?.every(([item, needed]) => needed <= ownedOf(item))) {
-      costs = sum;
-      reached[next] = value + 1;
-    } else open.delete(next);
+    if (cost && sum.add(cost)) reached[next] = value + 1;
+    else open.delete(next);
   }
-  return { reached, costs };
+  return { reached, costs: sum.costs };
 }

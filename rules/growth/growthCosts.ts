@@ -11,3 +11,27 @@ export function sumCosts(costs: readonly (ItemCount | undefined)[]): ItemCount[]
   for (const cost of costs) if (cost && cost[1] > 0) sums[cost[0]] = (sums[cost[0]] ?? 0) + cost[1];
   return Object.entries(sums).map(([item, count]) => [Number(item), count]);
 }
+
+/** Grows by one cost after the other, as long as the player can pay for all of them together. */
+export class CostSum {
+  private readonly counts = new Map<number, number>();
+  private readonly ownedOf: (item: number) => number;
+
+  constructor(ownedOf: (item: number) => number) {
+    this.ownedOf = ownedOf;
+  }
+
+  /** False, and nothing added, where that is too much. */
+  add(cost: readonly ItemCount[]): boolean {
+    const { counts, ownedOf } = this;
+    const sumOf = (item: number) =>
+      cost.reduce((sum, [other, count]) => (other === item ? sum + count : sum), counts.get(item) ?? 0);
+    if (cost.some(([item]) => sumOf(item) > ownedOf(item))) return false;
+    for (const [item, count] of cost) counts.set(item, (counts.get(item) ?? 0) + count);
+    return true;
+  }
+
+  get costs(): ItemCount[] {
+    return sumCosts([...this.counts]);
+  }
+}
