@@ -124,7 +124,6 @@ export class Group extends DisplayNode {
   }
 
   protected override measure(width: number): Size {
-    this.sizeWaits = false;
     return measureContent(this.#layout, this.#children, width);
   }
 

@@ -102,7 +102,10 @@ export abstract class SizedNode extends TreeNode {
 
   /** Engine: the size that the content asks for when nothing holds it. */
   get measuredSize(): Readonly<Size> {
-    this.#measured ??= this.measure(Number.NaN);
+    if (this.#measured === null) {
+      this.sizeWaits = false;
+      this.#measured = this.measure(Number.NaN);
+    }
     return this.#measured;
   }
 

@@ -487,3 +487,16 @@ test('a scroller is as high as its content, up to its limit', () => {
   list.items = numbers(20);
   expect([scroller.height, list.height, list.contentHeight]).toEqual([800, 800, 2000]);
 });
+
+test('a scroller as high as its content comes to rest, with marks at its edges', () => {
+  Scroller.markPictures = { shade: 'shade', arrow: 'arrow' };
+  onTestFinished(() => {
+    Scroller.markPictures = null;
+  });
+  const scroller = scrolling(listOf(20), { height: Number.NaN, maxHeight: 800 });
+  frame();
+  let resizes = 0;
+  scroller.on('resize', () => resizes++);
+  for (let i = 0; i < 5; i++) frame();
+  expect(resizes).toBe(0);
+});
