@@ -336,6 +336,8 @@ export const boats = {
       if (boat.isFast || isLate) throw new Refusal(NOT_NOW);
       pay(role, [[JADE, readParameter(PARAMETER.BOAT_SPEED_UP)[0]]], SOURCE_BOAT);
       boat.isFast = true;
+      // What has arrived burns no more.
+      for (const fire of boat.fires) fire.endsAt = Math.min(fire.endsAt, arrivalOf(boat));
       planArrival(role);
       tellAround(role);
     },

@@ -70,8 +70,12 @@ describe('on the server', async () => {
   test('at twice the speed it takes half the time, and only early on', async () => {
     await player.send(ID.CS_REQUEST_CHARTING, { boatId: DRAGON });
     await look();
+    const { startedAt } = own();
+    own().fires = [{ role: player.state.id, startedAt, endsAt: startedAt + 2 * HOUR * 1000 }];
     await player.send(ID.CS_BOAT_SPEED_UP, {});
     expect((await look()).ownBoat.speedTime).toBe(1);
+    // It burns no longer than it is on its way.
+    expect(own().fires).toMatchObject([{ endsAt: startedAt + 1.5 * HOUR * 1000 }]);
     // Whoever is there puts out the fires on it.
     const { now } = server.world.clock;
     own().fires = [{ role: player.state.id, startedAt: now, endsAt: now + HOUR * 1000 }];
