@@ -103,6 +103,8 @@ export class StaticFiles {
     if (known?.stamp === stamp) return known.content;
     const content = readFile(path).then(PACKERS[encoding]);
     this.packed.set(key, { stamp, content });
+    // The next request tries again.
+    content.catch(() => this.packed.delete(key));
     return content;
   }
 }
