@@ -74,7 +74,7 @@ export default defineConfig({
           exclude: ['tests/browser/**', ...APART],
           // Loading the game takes longer than most tests: each process does it once. What ended tests leave is soon cleared away then.
           isolate: false,
-          execArgv: ['--max-old-space-size=2000'],
+          execArgv: ['--max-old-space-size=2000', '--max-semi-space-size=64'],
         },
       },
       { extends: true, test: { ...unit, name: 'unit-apart', include: APART } },

@@ -118,7 +118,7 @@ describe('in a week', () => {
     const groupOf = (id: number) => players.find(({ roleId }) => roleId === id)?.group;
     expect(new Set(entries.map(({ leftId }) => groupOf(leftId)))).toEqual(new Set([1, 2, 3]));
     expect(new Set(entries.map(({ round }) => round))).toEqual(new Set([1]));
-  }, 60_000);
+  });
 
   test('each bracket has a champion, whose games can be seen again as they were', async () => {
     const [BEST_EIGHT, CHAMPION] = [70007, 10006];
@@ -149,5 +149,5 @@ describe('in a week', () => {
     expect([once.attacker.roleId, player.state.battle.fought?.won]).toEqual([final?.leftId, true]);
     for (const id of ['', '-1', '99999'])
       expect(await player.refusal(ID.CS_CROSS_LOOKBACKVIDEO, { id })).toBe(NOT_NOW);
-  }, 120_000);
+  });
 });

@@ -38,4 +38,4 @@ test('in every window', async () => {
   }
   expect([...moving]).toEqual([]);
   expect(count).toBeGreaterThan(20);
-}, 120_000);
+});

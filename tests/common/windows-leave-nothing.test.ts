@@ -170,7 +170,6 @@ test.each([1, 2, 3, 4, 5, 6])(
     game.wait(FORGOTTEN);
     expect([unplanned(before), assets.loadedSheets]).toEqual([[], []]);
   },
-  60_000,
 );
 
 test('a picture that is put elsewhere while it is being removed stays in sight', async () => {

@@ -61,7 +61,7 @@ export async function startInWorld({ role: choose, ...options }: WorldOptions = 
       });
     for (let i = 0; i < 12 || !isAnswered; i++) {
       await new Promise(setImmediate);
-      game.frames(2);
+      game.frames();
     }
   };
   const hear = (bytes: Uint8Array) => line.hear(bytes);

@@ -10,7 +10,11 @@ import { fingertip } from './fingertip.ts';
 export type Play = Awaited<ReturnType<typeof startInWorld>>;
 
 /** Wherever that is. */
-export const GONE_WITH_A_TAP: readonly unknown[] = ['GET_REWARDS', 'RECRUIT_GET_HERO_CARD_UI'];
+export const GONE_WITH_A_TAP: readonly unknown[] = [
+  'GET_REWARDS',
+  'RECRUIT_GET_HERO_CARD_UI',
+  'RECRUIT_HERO_FULL',
+];
 /** Milliseconds in which a fight goes on. */
 const FIGHT = 10_000;
 
