@@ -30,7 +30,7 @@ export function reachTasks(role: Role, before: number): void {
 
 /** Where the veteran fights; of all rewards before it, some are left to take. */
 export const VETERAN_STAGE = 580;
-const LEFT = 3;
+const LEFT = 2;
 const reachedByVeteran = stages.filter(([, stage]) => stage < VETERAN_STAGE).map(([id]) => id);
 
 export const stageTasks = {

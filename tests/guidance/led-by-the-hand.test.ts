@@ -5,7 +5,7 @@
  */
 import { expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { battles, player } from '#core/features';
+import { battles, player, tasks } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { BuildConst } from '#data/const/BuildConst';
@@ -99,6 +99,8 @@ test.each([1, 3])('a newcomer of camp %i', async camp => {
   const refusals = game.tips().filter(tip => !tip.startsWith('渡劫失败'));
   expect(refusals.filter((tip, i) => refusals.indexOf(tip) < i)).toEqual([]);
   expect(role.state.tasks.chapter).toBeGreaterThanOrEqual(LAST_CHAPTER);
+  // Nor does he leave behind what waits along the campaign.
+  expect(tasks().waiting).toBeLessThan(4);
 });
 
 interface Stay {

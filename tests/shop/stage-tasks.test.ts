@@ -16,9 +16,9 @@ test('the reward of a stage is given once, and only to who has won it', async ()
   const server = await startServer({ root: 'dist', log: () => {} });
   const client = new GameClient(server);
   const told = await client.enter('veteran', OLD);
-  expect(told.find(({ id }) => id === ID.SC_TASK_INFO)?.record).toMatchObject({ claimable: [27, 28, 29] });
-  expect(await client.gains(ID.CS_REQUEST_TASK_AWARD, { id: 27 })).not.toEqual([]);
-  await client.refusal(ID.CS_REQUEST_TASK_AWARD, { id: 27 });
+  expect(told.find(({ id }) => id === ID.SC_TASK_INFO)?.record).toMatchObject({ claimable: [28, 29] });
+  expect(await client.gains(ID.CS_REQUEST_TASK_AWARD, { id: 28 })).not.toEqual([]);
+  await client.refusal(ID.CS_REQUEST_TASK_AWARD, { id: 28 });
   await client.refusal(ID.CS_REQUEST_TASK_AWARD, { id: 30 });
   server.switches.progress({ stage: 591 });
   expect(await client.next(ID.SC_TASK_CAN_GET_LIST_UPDATE)).toEqual({ ids: [30] });

@@ -29,11 +29,16 @@ export class TaskModel extends BaseModel {
     return Math.max(0, carbon().getCurrentStageId() - 1);
   }
 
-  hasClaimable(): boolean {
+  /** How many wait for the player. */
+  get waiting(): number {
     const most = carbon().isStageCapLifted() ? Number.POSITIVE_INFINITY : carbon().getStageCap();
-    return ConfigUtil.progressRewards().some(
+    return ConfigUtil.progressRewards().filter(
       ({ id, needNum }) =>
         !this.claimedIds.includes(Number(id)) && needNum <= this.lastStage && needNum <= most,
-    );
+    ).length;
+  }
+
+  hasClaimable(): boolean {
+    return this.waiting > 0;
   }
 }

@@ -18,7 +18,7 @@ import { shownProgress } from '#game/model/activity/welfare/TaskData';
 import { isAboveTabs } from '#game/scene/tabs';
 import type { BattleUI } from '../BattleUI.ts';
 import { nextGoal, TAKE_REWARD } from '../waysOn/laterGoals.ts';
-import { leadToStrength } from '../waysOn/leadToStrength.ts';
+import { leadToRewards, leadToStrength } from '../waysOn/leadToStrength.ts';
 
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 const { BOX_TASK } = ActivityConst;
@@ -26,6 +26,8 @@ const { BOX_TASK } = ActivityConst;
 const DONE = 0x52e34e;
 const TO_DO = 0xffffff;
 const COUNTDOWN = { textColor: 0xffc851, size: 25 };
+/** Rewards along the campaign that are worth a way. */
+const GATHERED = 3;
 /** Points; longer aims get smaller. */
 const TEXT_WIDTH = 200;
 
@@ -151,8 +153,12 @@ export const mainTask = {
     return task !== null && isHeldUp(task, activities().mainTaskList[0]);
   },
 
-  /** While no task can go on, the hand leads straight to what makes stronger, and rests when there is nothing. */
+  /**
+   * Before the next task the hand leads to the rewards that have gathered along the campaign. While no task can go on, it leads
+   * straight to what makes stronger, and rests when there is nothing.
+   */
   leadAround(this: BattleUI): boolean {
+    if (tasks().waiting >= GATHERED && leadToRewards()) return true;
     const isHeld = this.isHeldUp();
     if (isHeld) leadToStrength();
     return isHeld;

@@ -1,6 +1,17 @@
 /** Where the hand leads who cannot get on: to whatever makes stronger right now. */
 
-import { activities, battles, carbon, heroes, items, jumpCtrl, player, recruit, union } from '#core/features';
+import {
+  activities,
+  battles,
+  carbon,
+  heroes,
+  items,
+  jumpCtrl,
+  player,
+  recruit,
+  tasks,
+  union,
+} from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { mostOf } from '#core/utils/mostOf';
 import { JADE } from '#data/const/items';
@@ -89,13 +100,18 @@ function spend(least: () => number): boolean {
 /** What brings less for a tap waits until nothing else is left to do. */
 const worthATap = () => player().profileValue / WORTH_A_TAP;
 
-/** What the heroes have earned meanwhile is taken before, as it pays for most of it. */
+/** To the rewards along the campaign, and then on. */
+export const leadToRewards = (leadsOn?: () => boolean): boolean =>
+  jumpCtrl().leadWhile(() => tasks().hasClaimable(), BATTLE, ['stageTaskButton'], leadsOn);
+
+/** What the heroes have earned and won meanwhile is taken before, as it pays for most of it. */
 export function leadToSpend(): boolean {
   const spendWell = () => spend(worthATap);
+  const takeRewards = () => leadToRewards(spendWell) || spendWell();
   // Behind what they have earned, a journey may be offered that costs nothing.
   const isOffered = () => isJourneyFree() && GameGlobal.viewer.getView('GUAJI_QUICK_VIEW') !== undefined;
   const goesOn = () => battles().hasEarnedMuch() || isOffered();
-  return jumpCtrl().leadWhile(goesOn, BATTLE, ['idleBox', 'claimBtn'], spendWell) || spendWell();
+  return jumpCtrl().leadWhile(goesOn, BATTLE, ['idleBox', 'claimBtn'], takeRewards) || takeRewards();
 }
 
 /** To what can be paid, and to all else that is open; false without any. */
