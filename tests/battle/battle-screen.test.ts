@@ -14,6 +14,7 @@ import {
   jumpCtrl,
   player,
   recruit,
+  tasks,
   union,
 } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -553,19 +554,21 @@ test('lost battles in a row end the series of challenges', () => {
 });
 
 const { BATTLE, BUILD, DAILY, GUILD_BUILD, HERO: HEROES, RECRUIT } = JumpConst.TYPE;
-const ALL = ['growth', 'rewards', 'harvest', 'dungeons', 'donations', 'journeys'] as const;
+const ALL = ['won', 'growth', 'rewards', 'harvest', 'dungeons', 'journeys', 'donations'] as const;
 test.each([
+  ['what waits along the campaign', 'won', BATTLE],
   ['the heroes while they can grow', 'growth', HEROES],
   ['the experience of the day', 'rewards', 'DAILY_TASK_UI'],
   ['the harvest of the mines', 'harvest', BUILD],
   ['the dungeons of the day', 'dungeons', DAILY],
-  ['the guild', 'donations', GUILD_BUILD],
   ['a journey', 'journeys', BATTLE],
+  ['the guild', 'donations', GUILD_BUILD],
   ['new comrades', undefined, RECRUIT],
 ] as const)('who has lost twice is led to %s', (_, first, goal) => {
   // What comes before it is done.
   const isLeft = (thing: (typeof ALL)[number]) =>
     first !== undefined && ALL.indexOf(thing) >= ALL.indexOf(first);
+  vi.spyOn(tasks(), 'hasClaimable').mockReturnValue(isLeft('won'));
   vi.spyOn(heroes(), 'canGrow').mockReturnValue(isLeft('growth'));
   vi.spyOn(activities(), 'hasBattlePassTaskReward').mockReturnValue(isLeft('rewards'));
   vi.spyOn(carbon(), 'hasDailyRedDot').mockReturnValue(isLeft('dungeons'));
