@@ -570,6 +570,7 @@ test.each([
     first !== undefined && ALL.indexOf(thing) >= ALL.indexOf(first);
   vi.spyOn(tasks(), 'hasClaimable').mockReturnValue(isLeft('won'));
   vi.spyOn(heroes(), 'canGrow').mockReturnValue(isLeft('growth'));
+  vi.spyOn(heroes(), 'canTakeMore').mockReturnValue(isLeft('growth'));
   vi.spyOn(activities(), 'hasBattlePassTaskReward').mockReturnValue(isLeft('rewards'));
   vi.spyOn(carbon(), 'hasDailyRedDot').mockReturnValue(isLeft('dungeons'));
   const mine = isLeft('harvest') ? ({ hasOutput: true } as BuildInfoData) : undefined;
