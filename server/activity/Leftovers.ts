@@ -10,7 +10,7 @@ export function mailRewards(role: Role, activity: number, rewards: readonly Item
   const goods = rewards.filter(([, count]) => count > 0);
   if (goods.length === 0) return;
   const name = readRow('ACTIVITY_TIME_FIG', activity)?.name ?? '';
-  sendMail(role, `${name}奖励`, `您在“${name}”中还有奖励未领取，现已随信奉上，请查收。`, goods);
+  sendMail(role, `${name}奖励`, `您在「${name}」中还有奖励未领取，现已随信奉上，请查收。`, goods);
 }
 
 export const mailLeftovers = (role: Role, activity: number, rewards: readonly ItemCount[]): void =>

@@ -82,7 +82,7 @@ function receiptFor(
   const level = vipLevelFor(payments.total + price);
   const guest = level > player.vipLevel ? `\n您已升为贵宾${level}级，特权详见充值页。` : '';
   const [year, month, day] = dateOf(world.clock.now);
-  return `您于${year}年${month}月${day}日购买“${name}”，实付${price}元，款项已经到账。${guest}\n订单号：${number}`;
+  return `您于${year}年${month}月${day}日购买「${name}」，实付${price}元，款项已经到账。${guest}\n订单号：${number}`;
 }
 
 const RECEIPT = '购买凭证';
@@ -127,7 +127,7 @@ function deliver(role: Role, product: Product, { at: orderedAt }: Order): void {
   if (isDelivered) return;
   const isLate = sale?.deliverLate && isGranted(() => sale.deliverLate?.(role, product, isRepeated));
   if (!isLate) {
-    const text = `您购买的“${product.name}”无法重复拥有，或已经下架，现以等值仙玉相赠，请查收。`;
+    const text = `您购买的「${product.name}」无法重复拥有，或已经下架，现以等值仙玉相赠，请查收。`;
     sendMail(role, '购买补偿', text, [jadeFor(product.price)]);
   }
 }

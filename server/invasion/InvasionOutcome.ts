@@ -208,7 +208,7 @@ export const centreName = (centre: number): string => tables.CROSS_INVADE_NAME_F
 
 /** Whoever stands there reads who has carried it off, or there would be nothing left to fight for, and no reason. */
 function tellBreak(victor: Role, { at, centre }: Core): void {
-  const core = `${centreName(centre)}之核`;
+  const core = `${centreName(centre)}灵核`;
   for (const role of viewersAt(victor.world, { centre: at, mapId: PLANES }))
     speakTo(
       role,

@@ -112,7 +112,7 @@ export const ArenaRewardSkin = () => (
     <label
       id="hintLbl"
       {...text.note}
-      text="军衔达到神君方可入榜，赛季结算时按名次发放"
+      text="军衔达到天将五阶方可入榜，赛季结算时按名次发放"
       centerX={0}
       bottom={4}
     />

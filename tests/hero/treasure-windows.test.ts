@@ -131,7 +131,7 @@ test('many steps at once are between one and what can be paid', () => {
 
 test.each<[string, Piece['info'], 'resetBtn' | 'sellBtn', string[]]>([
   ['sold as it was found', { level: 0 }, 'sellBtn', []],
-  ['not begun anew with as it was found', { level: 0 }, 'resetBtn', ['尚未养成，无需重置']],
+  ['not begun anew with as it was found', { level: 0 }, 'resetBtn', ['尚未培养，无需重置']],
   ['begun anew with once it was worked on', { level: 0, train: 1 }, 'resetBtn', []],
   ['not sold once it was worked on', { level: 0, train: 1 }, 'sellBtn', ['请先重置这件坐骑，再出售']],
 ])('a mount of the bag is %s', (_, info, button, refusal) => {

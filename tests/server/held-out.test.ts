@@ -156,8 +156,8 @@ test('a core that is carried off is news for all who stand there', () => {
   for (const player of players) player.heard = [];
   attacker.ask(ID.CS_UNIVERSE_OPERATE, { type: ArenaConst.MAP_ACT.CORE, id: 1, value: 0 });
   const said = players.map(player => player.told(ID.SC_SYS_ERROR).at(-1)?.args[0]);
-  const news = '青龙位面之核已被白虎位面的';
-  expect(said).toEqual(['你夺下了青龙位面之核，战功+100', `${news}甲一夺走`, expect.stringContaining(news)]);
+  const news = '青龙位面灵核已被白虎位面的';
+  expect(said).toEqual(['你夺下了青龙位面灵核，战功+100', `${news}甲一夺走`, expect.stringContaining(news)]);
 });
 
 test('whoever looks at his station of the mine sees who comes and attacks', async () => {

@@ -175,7 +175,7 @@ const rankRewards = Object.entries(PRIZES).flatMap(([kind, prizes]) =>
 
 const tasks = [
   ['攻入其他位面1次', 'join', 1, GREAT_BREAK_STONE, 1],
-  ['攻打位面之核3次', 'core', 3, NODE_FLOWER, 4],
+  ['攻打灵核3次', 'core', 3, NODE_FLOWER, 4],
   ['攻入其他位面后，击败修士3名', 'kill', 3, NODE_FLOWER, 6],
   ['驻守本位面时，击退入侵者3名', 'defence', 3, CRYSTAL, 60],
   ['在其他位面击败异兽5只', 'hunt', 5, CRYSTAL, 60],
@@ -232,7 +232,7 @@ export const tables = {
     },
     { name: '先锋', icon: 'war_token', kind: 2, text: '攻入其他位面后，首次战斗攻击提升10%。' },
     { name: '坚壁', icon: 'iron_bar', kind: 3, text: '守卫本位面时，生命提升10%。' },
-    { name: '破界', icon: 'star_beam', kind: 4, text: '攻打位面之核时，攻击提升15%。' },
+    { name: '破界', icon: 'star_beam', kind: 4, text: '攻打灵核时，攻击提升15%。' },
     { name: '回春', icon: 'herb', kind: 5, text: '自己的位面达到三星后，重伤恢复所需的时间缩短三成。' },
     { name: '孤军', icon: 'soul', kind: 6, text: '身处夺得两枚以上灵核的位面时，攻击与生命提升8%。' },
   ] satisfies Omit<InvasionBuffRow, 'id'>[]),

@@ -103,7 +103,7 @@ const features: Partial<Record<FeatureName, [name: string, ...conditions: Unlock
   UNIVER_ZD: ['飞升寻友', day(14)],
   DEVILPALACE: ['寂灭宫', day(21)],
   // The chapters beyond the tenth.
-  TEAM_FUBEN_UP: ['组队副本后十章', day(21)],
+  TEAM_FUBEN_UP: ['组队高阶章节', day(21)],
   DEVIL_COMES: ['天魔来袭', day(22)],
   ALIEN_CROSS: ['异界入侵', day(28)],
   ROUGE: ['幻境历险', stage(206)],

@@ -112,7 +112,7 @@ const names: Record<keyof typeof TYPE, string> = {
 
   GUILD: '仙盟',
   GUILD_BUILD: '仙盟建设',
-  ASSOCIATION_TACTICAL: '仙盟技能',
+  ASSOCIATION_TACTICAL: '仙盟秘术',
 
   TREASURE: '寻宝',
   ORNAMENT_FIND: '法宝寻宝',

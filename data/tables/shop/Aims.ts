@@ -86,7 +86,7 @@ const aims: Record<TaskCount, Pick<Aim, 'jump' | 'parts'> & { text: (target: num
   [FORMATIONS]: { text: target => `任一阵法升至${target}级`, jump: TYPE.KAOGU },
   [FATE_STARS]: { text: target => `佩戴${target}颗命星`, jump: TYPE.SECRET },
   [TALISMANS]: { text: target => `佩戴${target}件法宝`, jump: TYPE.HERO_ORNAMENT },
-  [SOULS]: { text: target => `佩戴${target}枚仙魂`, jump: TYPE.GOD_WEN },
+  [SOULS]: { text: target => `佩戴${target}个仙魂`, jump: TYPE.GOD_WEN },
   [WEAPONS]: { text: target => `任一神兵升至${target}级`, jump: TYPE.HERO_ARTIFACT },
   [POSTED]: { text: target => `战阵驻守${target}名英雄`, jump: TYPE.HIRE_2 },
   [GARRISON]: {

@@ -44,7 +44,7 @@ const runningFor = (role: Role) => rankings.filter(({ activity }) => runOf(role,
 function payPlaces(world: World, server: number, { activity, board }: Ranking): void {
   const rows = Object.values(readTable('RECH_RANK_FIG')).filter(row => row.activity === activity);
   const name = readTable('ACTIVITY_TIME_FIG')[activity]?.name ?? '';
-  const text = (rank: number) => `您在“${name}”中位列第${rank}名，特奉上奖励，请查收。`;
+  const text = (rank: number) => `您在「${name}」中位列第${rank}名，特奉上奖励，请查收。`;
   board.reward(world, rows, { title: `${name}奖励`, text }, server);
 }
 

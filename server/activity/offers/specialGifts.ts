@@ -132,7 +132,7 @@ export const specialGifts = {
       /** An offer is short, and a payment may take longer. */
       deliverLate(role, { id, name }, isRepeated) {
         if (isRepeated) throw new Refusal(SOLD_OUT);
-        const text = `您购买的“${name}”已随信奉上，请查收。`;
+        const text = `您购买的「${name}」已随信奉上，请查收。`;
         sendMail(role, name, text, readRow('POPUP_GIFT_FIG', id)?.rewards ?? []);
       },
     },

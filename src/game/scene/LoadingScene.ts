@@ -11,7 +11,7 @@ import { windows } from '../view/loading/windows.ts';
 
 type StepStart = LoadingStep['callback'];
 
-const LOAD_FAILED = '网络不给力，文件没有加载成功。\n“确定”重试，“取消”返回登录。';
+const LOAD_FAILED = '网络不给力，文件没有加载成功。\n「确定」重试，「取消」返回登录。';
 const PICTURES = '正在展开九霄画卷…';
 
 export class LoadingScene extends BaseScene {

@@ -20,7 +20,7 @@ export const leftAtPlaces: Partial<Record<JumpType, () => Barrier | undefined>> 
     unlessSpent(carbon().bossTimesLeft > 0, '首领挑战次数'),
   [TYPE.ARENA]: () => unlessSpent(arena().hasArenaChallenges(), '竞技场挑战次数'),
   [TYPE.ARENA_TOP]: () => unlessSpent(arena().hasSkyChallenges(), '天梯挑战次数'),
-  [TYPE.FUBEN]: () => unless(player().resource1018 > 0, '体力不足，稍后恢复'),
+  [TYPE.FUBEN]: () => unless(player().resource1018 > 0, '体力不足，明日零点补满'),
   [TYPE.GUILD_BUILD]: () => {
     const { donationsLeft, plainDonation } = union();
     if (player().unionId <= 0) return undefined;

@@ -39,7 +39,7 @@ interface Manner {
   readonly goods?: Goods | null;
 }
 
-const NOTHING_TO_RESET = '尚未养成，无需重置';
+const NOTHING_TO_RESET = '尚未培养，无需重置';
 
 export interface EquipExInfoPop extends Skin<'GearInfoSkin'> {}
 export class EquipExInfoPop extends DetailView {

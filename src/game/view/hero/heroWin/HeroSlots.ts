@@ -27,7 +27,7 @@ const { ARTIFACT, MOUNT } = HeroEquipExItem.slotKinds;
 const POINTING = 3000;
 
 const TAKE_OFF = '一键卸下';
-const NO_BEAST = '还没有神兽，先去激活一只吧';
+const NO_BEAST = '还没有守护神兽，先去唤醒一只吧';
 
 const barrierToStrengthen = ({ equipSlots }: FightHeroData) => unless(equipSlots.length > 0, WEARS_NOTHING);
 

@@ -15,6 +15,6 @@ export class AreanOffcialItemInfoView extends BaseView {
   override onOpen(power: number): void {
     const share = (power / ConfigUtil.getParam(ALL, 0)) * 100;
     this.numberLbl.text = `当前官威：${power}`;
-    this.textLbl.text = `三界官员共掌天下气运。你的官威占全部官威的${share.toFixed(2)}%，异界入侵期间，每日可分得${power * ConfigUtil.getParam(WORTH, 0)}仙玉。`;
+    this.textLbl.text = `三界官员共掌天下气运。你的官威占全部官威的${share.toFixed(2)}%，每次异界入侵平息后，可分得${power * ConfigUtil.getParam(WORTH, 0)}仙玉。`;
   }
 }
