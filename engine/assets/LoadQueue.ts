@@ -21,6 +21,8 @@ export class LoadQueue {
 
   /** Runs `task` when its turn comes; of equal priority, the one asked for first goes first. */
   async run<T>(urgency: Urgency, task: () => Promise<T>): Promise<T> {
+    // A screen that opens may ask for what comes later before it asks for what it shows.
+    if (urgency.priority < 0) this.rest();
     await new Promise<void>(start => {
       this.waiting.push({ urgency, start });
       this.letIn();
@@ -29,9 +31,13 @@ export class LoadQueue {
       return await task();
     } finally {
       this.running--;
-      if (urgency.priority >= 0) this.freeFrom = performance.now() + this.pause;
+      if (urgency.priority >= 0) this.rest();
       this.letIn();
     }
+  }
+
+  private rest(): void {
+    this.freeFrom = performance.now() + this.pause;
   }
 
   /** Starts whatever has its turn by now; whoever makes a waiting load more urgent calls it too. */

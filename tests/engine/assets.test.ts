@@ -103,7 +103,7 @@ test('only so many files load at once, the urgent ones first, and those for late
   assets.maxLoads = 4;
 });
 
-test('files for later wait until nothing urgent has come for a while', async () => {
+test('files for later wait for a while, on a free line too, until nothing urgent has come', async () => {
   assets.loadPause = 300;
   for (const name of ['now', 'soon', 'later']) {
     assets.add({ name, type: 'json', url: name });
@@ -115,6 +115,7 @@ test('files for later wait until nothing urgent has come for a while', async () 
   };
   fetched.length = 0;
   await assets.load('now');
+  await fetchedAfter(1000);
   const later = assets.load('later', -1);
   expect(await fetchedAfter(200)).toEqual(['now']);
   await assets.load('soon');

@@ -11,16 +11,26 @@ import { encodedOnce } from '../../art/store.ts';
 
 /** Name of the atlas, and what it holds. */
 const SCREENS: readonly (readonly [name: string, part: Package, pictures: string])[] = [
-  ['loginScreen', 'start', 'btn_start check check_on input btn_dice img_create_mark img_create_mark_on'],
+  [
+    'loginScreen',
+    'start',
+    'btn_start check check_on input btn_dice img_create_mark img_create_mark_on img_dl_xuanfu',
+  ],
+  // What loading screen and main screen show of the pieces that all windows are made of.
+  [
+    'firstPieces',
+    'start',
+    'bar_gold bar_track btn_gleam btn_gold btn_gold_down btn_jade btn_jade_down dot_red shade_ink',
+  ],
   [
     'mainScreen',
     'game',
     `act_first_charge act_mail act_mini_boss act_notice act_online_reward act_recruit act_seven_day act_sign_day8 act_vip
     nav_bag nav_battle nav_battle_on nav_dungeon nav_guild nav_hero nav_home
     tab_main_board tab_main_groove tab_main_on head_ground icon_52011 img_head_frame_0
-    band_ink bar_thin_gold bar_thin_track btn_add btn_fold btn_jade_small btn_quiet_small more_below panel_pill
-    icon_chest_gold icon_coin icon_coins icon_diamond icon_hero_exp icon_jade_coin icon_recruit_token icon_red_packet
-    icon_scroll img_alert img_battle_begins img_dusk img_feature_medallion img_lamp img_shadow img_site_power
+    band_ink bar_thin_gold bar_thin_track btn_add btn_fold btn_jade_small btn_quiet_small dot_growth more_below panel_pill
+    shade_side icon_chest_gold icon_coin icon_coins icon_diamond icon_head icon_hero_exp icon_jade_coin icon_recruit_token
+    icon_red_packet icon_scroll img_alert img_battle_begins img_dusk img_feature_medallion img_lamp img_shadow img_site_power
     img_sparkle`,
   ],
   // The main screen of those who have played for a while.
@@ -39,7 +49,7 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
     'game',
     `act_bond act_pool nav_bag_on nav_dungeon_on nav_guild_on nav_hero_on nav_home_on
     icon_attr_1 icon_attr_2 icon_attr_3 icon_attr_4 icon_attr_5
-    icon_boots icon_cauldron icon_pendant icon_rise_token icon_robe icon_fate_rings icon_head icon_sword icon_water
+    icon_boots icon_cauldron icon_pendant icon_rise_token icon_robe icon_fate_rings icon_sword icon_water
     icon_skill_bleed icon_skill_bless icon_skill_flame icon_skill_flying_sword icon_skill_ice_cage icon_skill_quake
     icon_skill_rage icon_skill_shield icon_skill_slash icon_skill_sun_flare icon_skill_sword_wave icon_skill_talisman
     icon_53005 icon_54010
