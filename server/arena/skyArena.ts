@@ -166,7 +166,8 @@ function endSeason(world: World): void {
     sendMail(role, '天梯赛季奖励', `本赛季您的军衔为${row.name}，特奉上奖励，请查收。`, row.rewards);
     const place = bestOn(world, role.state.server).indexOf(role) + 1;
     const top = readRow('LAdder_REWARD_FIG', place);
-    if (top) sendMail(role, '天梯名次奖励', `本赛季您在天梯中位列第${place}名，特奉上奖励。`, top.rewards);
+    if (top)
+      sendMail(role, '天梯名次奖励', `本赛季您在天梯中位列第${place}名，特奉上奖励，请查收。`, top.rewards);
   }
   for (const role of world.players) {
     const { skyArena } = role.state;

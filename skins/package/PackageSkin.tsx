@@ -31,7 +31,7 @@ export const PackageSkin = () => (
 
     <row only="looking" left={6} right={0} bottom={0} height={72} gap={space.near} alignY="center">
       <richLabel id="chosenLbl" {...text.body} color={colour.soft} percentWidth={100} maxLines={1} />
-      <button id="batchBtn" skin="SmallRedButton" label="批量分解" />
+      <button id="batchBtn" skin="SmallRedButton" />
       <button id="composeBtn" skin="SmallJadeButton" label="合成" />
       <button id="sellBtn" skin="SmallQuietButton" label="出售" />
       <button id="useBtn" skin="SmallGoldButton" label="使用" />
@@ -45,7 +45,7 @@ export const PackageSkin = () => (
       </row>
       <row gap={40}>
         <button id="cancelBtn" skin="QuietButton" label="取消" minWidth={190} />
-        <button id="confirmBtn" skin="RedButton" label="分解" minWidth={190} />
+        <button id="confirmBtn" skin="RedButton" minWidth={190} />
       </row>
     </column>
   </Page>

@@ -39,7 +39,7 @@ export const deeds: Readonly<Record<Deed, Doing>> = {
   [DEED.SPEND_JADE]: { text: times => `消费${times}仙玉`, jump: TYPE.SHOP },
   [DEED.DUNGEON]: { text: times => `通过日常副本${times}次`, jump: TYPE.DAILY },
   [DEED.SKY_ARENA]: { text: times => `天梯挑战${times}次`, jump: TYPE.ARENA_TOP },
-  [DEED.RELIC]: { text: times => `占据遗迹${times}次`, jump: TYPE.RELIC, parts: ['searchBtn'] },
+  [DEED.RELIC]: { text: times => `占领遗迹${times}次`, jump: TYPE.RELIC, parts: ['searchBtn'] },
   [DEED.MINE]: { text: times => `进驻灵脉${times}次`, jump: TYPE.WORLD_BATTLE },
   [DEED.INVASION]: {
     text: times => `挑战魔神降临${times}次`,

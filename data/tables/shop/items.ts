@@ -72,7 +72,7 @@ export const tables = {
     }),
     1008: currency('英魂', 5, 'soul', '在背包中遣散英雄所得，可在仙魂商店兑换', { sources: [TYPE.BAG] }),
     1009: currency('声望', 4, 'prestige', '竞技场所得，可在竞技商店兑换', { sources: [TYPE.ARENA] }),
-    1010: currency('玄铁', 4, 'iron_bar', '在背包中熔炼装备所得', { sources: [TYPE.BAG] }),
+    1010: currency('玄铁', 4, 'iron_bar', '在背包中分解装备所得', { sources: [TYPE.BAG] }),
     1011: currency('灵箭', 4, 'bow', '演武所用的箭支'),
     1012: currency('仙缘', 5, 'fate_rings', '招募英雄所得，可用来结识心仪的英雄', {
       sources: [TYPE.RECRUIT],

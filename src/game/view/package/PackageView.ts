@@ -65,7 +65,7 @@ const isDear = (owned: Owned): boolean =>
   owned instanceof HeroData ? owned.quality === DEAR_QUALITY : owned.equipInfo.ascended;
 
 const HINT = '点击物品查看详情';
-const losesHeroes = (count: number) => `将要分解以下${count}名神品英雄，确定继续吗？`;
+const losesHeroes = (count: number) => `将要遣散以下${count}名红色英雄，确定继续吗？`;
 const losesIdentified = (count: number) =>
   `以下${count}件装备经过鉴定，分解后鉴定、拓印与附魔都不会返还，确定继续吗？`;
 
@@ -197,6 +197,9 @@ export class PackageView extends BaseView {
     setShown(this.sellBtn, tappedItem && price && isAsFound(tappedItem));
     setShown(this.useBtn, usable);
     setShown(this.batchBtn, records.length > 0 && (tab === TYPE_EQUIP || tab === TYPE_HERO));
+    const verb = tab === TYPE_HERO ? '遣散' : '分解';
+    this.batchBtn.label = `批量${verb}`;
+    this.confirmBtn.label = verb;
     if (tapped) {
       this.chosenLbl.elements = [{ text: tapped.name, style: UIUtil.qualityStyle(tapped.quality) }];
     } else this.chosenLbl.text = records.length > 0 ? HINT : '';

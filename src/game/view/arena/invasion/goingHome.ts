@@ -9,7 +9,7 @@ const NOWHERE = 0;
 
 /** From the map to the hub of the centre, and from there home: two steps. */
 export function confirmGoingHome(done?: () => void): void {
-  GameGlobal.viewer.open('ALERT_UI', '确定要离开这个位面吗？再次攻入需要重新付出代价。', () => {
+  GameGlobal.viewer.open('ALERT_UI', '确定要离开这个位面吗？再次攻入需要重新支付铜贝。', () => {
     arenaCtrl().requestInvasionMapSwitch(NOWHERE, LEAVE);
     arenaCtrl().requestInvasionMapSwitch(NOWHERE, LEAVE);
     done?.();

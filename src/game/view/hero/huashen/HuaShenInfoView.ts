@@ -47,8 +47,8 @@ const SKILL_WIDTH = 116;
 const WAIST = -150;
 
 const ASLEEP = '请先激活这个化身';
-const IN_USE = '该化身正在幻化中，请先取消幻化再重置。';
-const NOTHING_TO_RESET = '该化身尚未培养，无需重置。';
+const IN_USE = '该化身正在幻化中，请先取消幻化再重置';
+const NOTHING_TO_RESET = '该化身尚未培养，无需重置';
 
 export interface HuaShenInfoView extends Skin<'TransformSkin'> {}
 export class HuaShenInfoView extends BaseView {
