@@ -90,7 +90,8 @@ test('a script that the browser keeps damaged comes whole after one tap', async 
 
 test('a player who starts after a release arrives in the new game', async () => {
   const game = await GamePage.open(browser, server.address, 'user=veteran');
-  await game.enter('SELECT_SERVER_UI');
+  // A player with a name comes there without a tap, and one too many would already be the start.
+  await game.until('SELECT_SERVER_UI');
   await game.settle();
   // On the way here it may have been closed already.
   if (await game.isOpen('NOTICE_WIN')) await game.tap('NOTICE_WIN.closeBtn');
