@@ -67,7 +67,7 @@ const T = BattleConst.BATTLE_TYPE;
 const GUILD_HOLDS = '仙盟争霸正在进行，战斗结束后才能离开';
 const TEAM_HOLDS = '队友正在并肩作战，战斗结束后才能离开';
 const ASCENT_HOLDS = '正在登天，战斗结束后才能离开';
-const PALACE_HOLDS = '身处魔宫，战斗结束后才能离开';
+const PALACE_HOLDS = '身处寂灭宫，战斗结束后才能离开';
 
 /** The opening story's battle, and one that other servers still send. */
 type Unlisted = 0 | 121;

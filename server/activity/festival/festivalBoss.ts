@@ -167,7 +167,8 @@ function payDay(world: World): void {
       const left = rewards.filter(isLeft).flat();
       const rank = board.rankOf(role);
       const [, , prize] = HUNT_RANKS.find(([from, to]) => from <= rank && rank <= to) ?? [];
-      const text = `您在讨伐妖兽时伤害排名第${rank}，特奉上排名奖励与未开启的宝箱，请查收。`;
+      const boxes = left.length > 0 ? '与未开启的宝箱' : '';
+      const text = `您在讨伐妖兽时伤害排名第${rank}，特奉上排名奖励${boxes}，请查收。`;
       if (prize) sendMail(role, '年兽来袭奖励', text, [...prize, ...left]);
       else mailRewards(role, activity, left);
     }

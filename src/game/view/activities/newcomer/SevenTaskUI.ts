@@ -20,7 +20,6 @@ import { SevenLimitBuyItemRender } from './SevenLimitBuyItemRender.ts';
 import { type SevenDayTask, SevenTaskItemRender } from './SevenTaskItemRender.ts';
 
 const { TASK_COMPLETE, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
-const TOO_EARLY = '这一天还没有到';
 const RULES =
   '从踏入仙途的第一天起，每天开启一组新任务与特惠礼包。\n完成任务可获得奖励与10点积分，积分可开启上方宝箱。\n活动持续七天，结束时未领取的奖励会随信奉上。';
 const shopTab = () => ({ name: getText('LIMITED_OFFERS'), type: 99_999 });
@@ -86,7 +85,7 @@ export class SevenTaskUI extends BaseView {
   private chooseDay(): void {
     const day = this.dayBar.selectedIndex + 1;
     if (day > (activities().sevenDayTasks?.currentDay ?? 0)) {
-      GameGlobal.tips.tip(TOO_EARLY);
+      GameGlobal.tips.tipLang('DAY_NOT_YET');
       this.dayBar.selectedIndex = this.day - 1;
     } else {
       this.day = day;

@@ -9,9 +9,9 @@ const ASLEEP = '请先唤醒这只神兽';
 
 export const barrierToGrow = ({ owned }: GuardMonsterData): Barrier | undefined => unless(owned, ASLEEP);
 
-/** What the fate stars must have reached. */
+/** What the four mansions must have reached. */
 export const needTexts = ({ count, quality }: { count: number; quality: number }) => [
-  { text: '需四颗命星都达到' },
+  { text: '需四座命宫都达到' },
   { text: `${count}级（` },
   ...qualityTexts(quality),
   { text: '）' },
