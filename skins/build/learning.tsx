@@ -95,10 +95,12 @@ export const FormationSkin = () => (
     <Panel id="detailGrp" left={0} right={0} top={448} height={340}>
       <button id="helpBtn" skin="HelpButton" right={6} top={4} />
       <group id="growthGrp" left={16} right={16} top={14} bottom={10} touchable={false}>
-        <group left={0} right={0} top={0} bottom={128}>
-          <Steps centerY={0} />
+        <group left={0} right={0} top={0} bottom={94}>
+          <group left={0} right={0} top={0} bottom={34}>
+            <Steps centerY={0} />
+          </group>
+          <richLabel id="noteLbl" {...text.note} centerX={0} bottom={0} maxWidth={600} maxLines={1} />
         </group>
-        <richLabel id="noteLbl" {...text.note} centerX={0} bottom={94} maxWidth={600} maxLines={1} />
         <row id="buttonsGrp" right={0} bottom={0} height={84} gap={space.near}>
           <button id="manyBtn" skin="JadeButton" label="" />
           <button id="goBtn" skin="GoldButton" label="升级" />

@@ -203,8 +203,10 @@ test('a formation is raised once for two taps, and its next step shows', () => {
   const game = startBase(3);
   game.reply(ID.SC_BAG_DATA_LIST, { bags: [{ kind: 1, items: [itemRecord(FLAG, 99)] }] });
   game.reply(ID.SC_FORMATION_DATA, { activeId: 1, items: [{ id: 1, level: 1 }] });
-  const { buttonsGrp, costList } = game.open('FORMATION_VIEW').detailGrp.growthGrp;
+  const { buttonsGrp, costList, stepsGrp } = game.open('FORMATION_VIEW').detailGrp.growthGrp;
   expect(costList.items).toEqual([[FLAG, 12]]);
+  // What it gives can be read.
+  expect(stepsGrp.scaleX).toBeGreaterThan(0.8);
   game.tap(buttonsGrp.goBtn);
   game.tap(buttonsGrp.goBtn);
   expect(game.sent(ID.CS_FORMATION_LEVEL_UP)).toEqual([{ id: 1 }]);

@@ -49,8 +49,7 @@ const FEW = 3;
 
 /** Points of their panel that the steps leave free, below them and above a note. */
 const ROUND_STEPS = 6;
-/** Below the panel stand price and buttons, or one line where nothing is left to grow. */
-const ABOVE_PRICE = 142;
+/** Below the panel stand price and buttons, and where nothing is left to grow one line, which takes so much. */
 const ABOVE_END = 70;
 
 function stepsTogether(growing: readonly Growing[]): Steps {
@@ -73,6 +72,10 @@ export class GrowthPanel {
   private readonly part: GrowthPart;
   /** Says how many steps it takes, in the place of `{1}`. */
   private readonly manyText: string;
+  /** Holds the steps and the note. */
+  private readonly panel: Group | null;
+  /** Where the skin lets it end. */
+  private readonly abovePrice: number | null;
   private growth: Growth | null = null;
 
   /** `grow` is called with what the player can pay for, and with the button that waits for the answer. */
@@ -80,6 +83,8 @@ export class GrowthPanel {
     this.part = part;
     const { goBtn, manyBtn } = part.buttonsGrp;
     this.manyText = manyBtn.label;
+    this.panel = part.stepsGrp.parent?.parent ?? null;
+    this.abovePrice = this.panel?.bottom ?? null;
     for (const [button, most] of [
       [goBtn, 1],
       [manyBtn, MANY],
@@ -130,10 +135,10 @@ export class GrowthPanel {
     const { noteLbl, stepsGrp } = this.part;
     const note = this.growth?.told.note ?? [];
     noteLbl.elements = [...note, { text: note.length > 0 && text ? `\n${text}` : text }];
+    const { abovePrice, panel } = this;
     const room = stepsGrp.parent;
-    const panel = room?.parent;
     if (!room || !panel) return;
-    panel.bottom = hasNext ? ABOVE_PRICE : ABOVE_END;
+    panel.bottom = hasNext ? abovePrice : ABOVE_END;
     room.bottom = ROUND_STEPS + (note.length > 0 || text ? (noteLbl.bottom ?? 0) + noteLbl.height : 0);
   }
 
