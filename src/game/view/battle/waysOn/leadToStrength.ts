@@ -72,10 +72,14 @@ const SPENDING: readonly Spending[] = [
   { where: HERO, parts: ['nextStep'], worth: worthOfHeroes },
 ];
 
+/** Below 0 where there is nothing to do, or no way. */
+const worthIn = ({ where, worth }: Spending): number =>
+  jumpCtrl().barrierToLead(where) ? -1 : (worth() ?? -1);
+
 /** Whether anything makes stronger right now. */
 export const isStrengthInReach = (): boolean =>
   battles().hasEarnedMuch() ||
-  SPENDING.some(({ worth }) => worth() !== undefined) ||
+  SPENDING.some(place => worthIn(place) >= 0) ||
   hasRewards() ||
   [...GIVEN, ...FOR_LATER].some(([goesOn, where]) => goesOn() && !jumpCtrl().barrierToLead(where));
 
@@ -84,15 +88,13 @@ export const isStrengthInReach = (): boolean =>
  * less than `least`.
  */
 function spend(least: () => number): boolean {
-  const worthIn = ({ where, worth }: Spending) => (jumpCtrl().barrierToLead(where) ? undefined : worth());
-  const best = mostOf(
-    SPENDING.filter(place => (worthIn(place) ?? -1) >= least()),
-    place => worthIn(place) ?? 0,
-  );
+  const open = SPENDING.filter(place => worthIn(place) >= least());
+  // What some steps bring is not known.
+  const best = mostOf(open, worthIn) ?? open[0];
   if (!best) return false;
   const goesOn = () => {
-    const worth = worthIn(best) ?? -1;
-    return worth >= least() && SPENDING.every(place => (worthIn(place) ?? 0) <= FAR_MORE * worth);
+    const worth = worthIn(best);
+    return worth >= least() && SPENDING.every(place => place === best || worthIn(place) <= FAR_MORE * worth);
   };
   return jumpCtrl().leadWhile(goesOn, best.where, best.parts, () => spend(least));
 }
@@ -100,9 +102,11 @@ function spend(least: () => number): boolean {
 /** What brings less for a tap waits until nothing else is left to do. */
 const worthATap = () => player().profileValue / WORTH_A_TAP;
 
-/** To the rewards along the campaign, and then on. */
-export const leadToRewards = (leadsOn?: () => boolean): boolean =>
-  jumpCtrl().leadWhile(() => tasks().hasClaimable(), BATTLE, ['stageTaskButton'], leadsOn);
+/** To the rewards along the campaign, and then on. Apps under stricter review have no button for them. */
+export function leadToRewards(leadsOn?: () => boolean): boolean {
+  const goesOn = () => tasks().hasClaimable() && !GameGlobal.platform.isRestrictedLevel;
+  return jumpCtrl().leadWhile(goesOn, BATTLE, ['stageTaskButton'], leadsOn);
+}
 
 /** What the heroes have earned and won meanwhile is taken before, as it pays for most of it. */
 export function leadToSpend(): boolean {
