@@ -34,6 +34,8 @@ export interface Room extends TeamLevel {
   fight: { won: boolean } | null;
   /** When somebody has come, or they have fought: leaders who are residents leave others some time to get ready. */
   changedAt: number;
+  /** When a member has gone by himself, and those behind him have moved up. */
+  movedAt: number;
 }
 
 const rooms = new WeakMap<World, { all: Room[] }>();
@@ -74,6 +76,7 @@ export function openRoom(leader: Role, { chapter, level }: TeamLevel): Room {
     members: [memberOf(leader)],
     fight: null,
     changedAt: leader.world.clock.now,
+    movedAt: 0,
   };
   roomsOf(leader.world).push(room);
   return room;
@@ -89,6 +92,7 @@ export function join(role: Role, room: Room): void {
 export function leave(role: Role, room: Room): void {
   const { world } = role;
   const [leader] = room.members;
+  if (room.members.at(-1)?.role !== role.state.id) room.movedAt = world.clock.now;
   room.members = room.members.filter(member => member.role !== role.state.id);
   tellNoRoom(role, room);
   if (playersIn(world, room).length === 0) {

@@ -63,6 +63,8 @@ const [ROOM_GONE, NO_ROOM, STILL_FIGHTS] = [4156, 4157, 4158];
 const TO_GET_READY = 15 * SECOND;
 /** Before it, the result is looked at. */
 const TO_LOOK = 10 * SECOND;
+/** News and the answer to them take no longer on a slow line. */
+const ON_THE_WAY = 2 * SECOND;
 
 const targetOf = ({ chapter, level }: TeamLevel): number => 100 * chapter + level;
 const levelOf = (target: number): TeamLevel => ({ chapter: Math.floor(target / 100), level: target % 100 });
@@ -282,10 +284,11 @@ export const teamDungeon = {
       else if (kind === START) start(world, room);
       else if (kind === REMOVE) {
         const other = rolesIn(world, room)[arg3 - 1];
-        // Somebody else may have moved up to that place since the leader has looked.
-        if (arg1 && other?.state.id !== arg1) throw new Refusal(IS_TOO_LATE);
+        // The leader may not have seen yet who has moved up to that place.
+        if (world.clock.now - room.movedAt < ON_THE_WAY) throw new Refusal(IS_TOO_LATE);
         if (!other || other === role) throw new Refusal(NOT_NOW);
         leave(other, room);
+        room.movedAt = 0;
         hearOf(other, 'teamRemoval', role, {});
       }
     },

@@ -26,7 +26,7 @@ export const teamDungeon = {
   },
 
   /**
-   * `kind` 1 puts the hero `arg1` on the slot `arg2`, 3 sends the member `arg1` on place `arg3` away, 4 begins the battle, 5
+   * `kind` 1 puts the hero `arg1` on the slot `arg2`, 3 sends the member on place `arg3` away, 4 begins the battle, 5
    * leaves the room.
    */
   CS_TEAM_FUBEN_OPERATION: { room: 'int32', kind: 'int32', arg1: 'int32', arg2: 'int32', arg3: 'int32' },

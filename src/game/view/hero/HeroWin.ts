@@ -277,8 +277,8 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   /**
-   * Likewise, what makes the line-up stronger right now: first what costs nothing, such as comrades and whatever they can put on; then what brings most for a tap, and whatever else has a dot. So there is always something while the tab of the page
-   * has one.
+   * Likewise, what makes the line-up stronger right now: first what costs nothing, such as comrades and whatever they can put on;
+   * then what brings most for a tap, and whatever else has a dot. So there is always something while the tab of the page has one.
    */
   get nextStep(): DisplayNode | undefined {
     if (heroes().canFillLineup()) return this.freePlace;

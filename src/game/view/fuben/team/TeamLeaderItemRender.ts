@@ -34,8 +34,7 @@ export class TeamLeaderItemRender extends ItemRenderer<TeamMemberCard | null> {
 
   private remove(): void {
     const room = carbon().teamState?.room ?? 0;
-    const { REMOVE } = CarbonConst.ROOM_ACT;
-    carbonCtrl().sendRoomOperation(room, REMOVE, this.data?.roleId, 0, this.itemIndex + 1);
+    carbonCtrl().sendRoomOperation(room, CarbonConst.ROOM_ACT.REMOVE, 0, 0, this.itemIndex + 1);
   }
 }
 
