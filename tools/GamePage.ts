@@ -15,6 +15,8 @@ const PATIENCE = 60_000;
 /** Milliseconds for which a part has to stay where it is before it is tapped: more than a frame. */
 const STEADY = 120;
 const MOST_LOOKS = 8;
+/** What the glass of a phone with a notch covers, as parts of its width. */
+const NOTCH = { top: 44 / 375, bottom: 34 / 375 };
 
 /** On the way into the game, what a player taps in each window, in turns. */
 const ROAD = {
@@ -42,14 +44,14 @@ export class GamePage {
    * `query` is what follows the `?` of the page's address, such as `user=veteran`. Few frames leave a machine without a
    * graphics card time for others; 0 draws all of them. `megabits` a second come over the line, or as many as can.
    * With `counts`, `cardCounts` tells what the graphics card was given, and the screen stays black. The processor is slowed down
-   * `slowdown` times. All pages of a `context` share the browser's cache.
+   * `slowdown` times. With `notch`, the phone has one, and a bar for gestures at its foot. All pages of a `context` share the browser's cache.
    */
   static async open(
     browser: Browser,
     address: string,
     query = '',
     options: BrowserContextOptions = {},
-    { framesPerSecond = 12, megabits = 0, latency = 40, counts = false, slowdown = 1 } = {},
+    { framesPerSecond = 12, megabits = 0, latency = 40, counts = false, slowdown = 1, notch = false } = {},
   ): Promise<GamePage> {
     const page = await openPage(browser, {
       viewport: { width: 375, height: 667 },
@@ -78,6 +80,12 @@ export class GamePage {
     if (slowdown > 1) {
       const session = await page.context().newCDPSession(page);
       await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+    }
+    if (notch) {
+      const session = await page.context().newCDPSession(page);
+      const width = page.viewportSize()?.width ?? 0;
+      const insets = { top: Math.round(NOTCH.top * width), bottom: Math.round(NOTCH.bottom * width) };
+      await session.send('Emulation.setSafeAreaInsetsOverride', { insets });
     }
     if (address) await game.visit(address, query);
     return game;

@@ -6,6 +6,7 @@
  *   --tap PART       taps to make first, such as `MAIN_BOTTOM_UI.bagBtn`; may be given several times
  *   --then PART      taps to make before the picture of the last window is taken, such as `SHOP_WIN.chargeBtn`; likewise
  *   --size WxH       points of the phone's screen, 750x1334 if left out
+ *   --notch          the phone has a notch, and a bar for gestures at its foot
  *   --state NAME     a state of the window's skin
  *   --query TEXT     more of the page's queries
  *   --clock QUERY    moves the server's clock first, as in `weekday=6&time=20:00`
@@ -24,7 +25,7 @@ import { startPrivateServer } from './privateServer.ts';
 declare const Main: { services: typeof GameGlobal };
 
 const {
-  values: { user, args, tap, then, size, state, query, clock },
+  values: { user, args, tap, then, size, notch, state, query, clock },
   positionals: ids,
 } = parseArgs({
   allowPositionals: true,
@@ -35,6 +36,7 @@ const {
     // biome-ignore lint/suspicious/noThenProperty: the name of an option, on an object that nobody awaits
     then: { type: 'string', multiple: true, default: [] },
     size: { type: 'string', default: '750x1334' },
+    notch: { type: 'boolean', default: false },
     state: { type: 'string' },
     query: { type: 'string', default: '' },
     clock: { type: 'string' },
@@ -46,11 +48,12 @@ const server = await startPrivateServer({ minify: false });
 if (clock) throwSwitch(server.switches, 'clock', new URLSearchParams(clock));
 const browser = await openBrowser();
 const [width = 750, height = 1334] = size.split('x').map(Number);
-const game = await GamePage.open(browser, server.address, `user=${user}&${query}`, {
+const options = {
   viewport: { width, height },
   // Small screens are shown as finely as phones do.
   deviceScaleFactor: width < 500 ? 2 : 1,
-});
+};
+const game = await GamePage.open(browser, server.address, `user=${user}&${query}`, options, { notch });
 await game.until('LOGIN_UI');
 await game.settle();
 // The windows of the login road are known before the game itself has come.

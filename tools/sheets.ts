@@ -3,6 +3,7 @@
  * the ids of windows behind the folder for these only. Options:
  *   --user NAME      the account, `veteran` if left out
  *   --size WxH       points of the phone's screen, 750x1334 if left out
+ *   --notch          the phone has a notch, and a bar for gestures at its foot
  *   --every N        takes every Nth window only
  *   --tabs           also takes each further tab of the windows
  */
@@ -33,13 +34,14 @@ const LATE = 2000;
 const PLAYERS = 3;
 
 const {
-  values: { user, size, every, tabs },
+  values: { user, size, notch, every, tabs },
   positionals: [folder = '.look/sheets', ...chosen],
 } = parseArgs({
   allowPositionals: true,
   options: {
     user: { type: 'string', default: 'veteran' },
     size: { type: 'string', default: '750x1334' },
+    notch: { type: 'boolean', default: false },
     every: { type: 'string', default: '1' },
     tabs: { type: 'boolean', default: false },
   },
@@ -82,7 +84,7 @@ async function enter(): Promise<GamePage> {
     {
       viewport: { width: WIDTH, height: pictureHeight },
     },
-    { framesPerSecond: 5 },
+    { framesPerSecond: 5, notch },
   );
   await game.until('LOGIN_UI');
   await game.settle();
