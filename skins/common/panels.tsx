@@ -156,6 +156,14 @@ export const Badge = ({
 /** Of the small pictures in the strips along the top of growth pages; the level stands above them, the name below. */
 export const PORTRAIT = { width: 96, height: 96, centerX: 0, top: 22 } as const;
 
+/** Whoever looks out of it, with the chin above the stars. */
+export const FACE = { width: 70, height: 70, centerX: 0, bottom: 14 } as const;
+
+/** On the lower edge of its frame. */
+export const PortraitStars = (stars: Parameters<typeof GrowthStars>[0]) => (
+  <GrowthStars size={21} gap={-3} centerX={0} bottom={-2} {...stars} />
+);
+
 /** How far somebody in a `PORTRAIT` has come, clear of its frame: part `levelLbl`. */
 export const LevelMark = () => (
   <label id="levelLbl" {...text.count} size={20} centerX={0} top={-PORTRAIT.top - 2} touchable={false} />

@@ -1,10 +1,9 @@
 /** A place of the line-up in the strips that choose among its heroes. */
-import { ChosenPortrait, GrowthStars, LevelMark, PORTRAIT } from '../common/panels.tsx';
+import { ChosenPortrait, FACE, LevelMark, PORTRAIT, PortraitStars } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
 
 const SIZE = PORTRAIT.width;
-const HEAD = 74;
 
 /** `children` lie on the picture. Where heroes are not looked at one by one, none is marked as the chosen one. */
 export const HeroItem = ({ marks = true, children }: { marks?: boolean; children?: Children }) => (
@@ -12,10 +11,10 @@ export const HeroItem = ({ marks = true, children }: { marks?: boolean; children
     <group {...PORTRAIT} touchable={false} childrenTouchable={false}>
       <image id="frameImg" source="hero_niche_png" width={SIZE} height={SIZE} />
       <image id="qualityImg" width={SIZE} height={SIZE} />
-      <image id="headImg" width={HEAD} height={HEAD} centerX={0} bottom={10} />
+      <image id="headImg" {...FACE} />
       <image id="addImg" source="btn_plus_png" width={56} height={56} centerX={0} centerY={0} />
       <image id="lockImg" source="lock_png" centerX={0} centerY={0} />
-      <GrowthStars size={21} gap={-3} centerX={0} bottom={4} />
+      <PortraitStars />
       {marks && <ChosenPortrait />}
       <LevelMark />
       {children}

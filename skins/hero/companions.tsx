@@ -1,5 +1,5 @@
 /** What the windows of relics, gods and totems share. */
-import { ChosenPortrait, GrowthStars, LevelMark, PORTRAIT } from '../common/panels.tsx';
+import { ChosenPortrait, FACE, GrowthStars, LevelMark, PORTRAIT, PortraitStars } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Answers, FlowDialog } from '../common/windows.tsx';
 import type { Children, Elements } from '../elements/elements.ts';
@@ -12,9 +12,9 @@ const CompanionCell = ({ stars = {} }: { stars?: Parameters<typeof GrowthStars>[
     <group {...PORTRAIT} touchable={false} childrenTouchable={false}>
       <image source="hero_niche_png" width={SIZE} height={SIZE} />
       <image id="frameImg" width={SIZE} height={SIZE} />
-      <image id="iconImg" width={74} height={74} centerX={0} bottom={10} />
+      <image id="iconImg" {...FACE} />
       <image id="lockImg" source="lock_png" width={38} height={42} centerX={0} centerY={0} />
-      <GrowthStars size={21} gap={-3} centerX={0} bottom={4} {...stars} />
+      <PortraitStars {...stars} />
       <ChosenPortrait />
       <LevelMark />
       <image id="placedImg" source="hero_lineup_png" width={34} height={34} left={-8} top={34} />
