@@ -42,8 +42,8 @@ export const texts = {
   CARBON_STONE_ENTER_NEED: '进驻需要{1}',
   CARBON_STONE_GET_FIRST: '请先领取已有的收益',
   CARBON_STONE_MIDDLE: '中央灵脉',
-  CARBON_STONE_ROLE_NUM: '进驻人数：',
-  CARBON_STONE_BAO: '（已满）',
+  CARBON_STONE_ROLE_NUM: '进驻：',
+  CARBON_STONE_BAO: '·满',
 
   // relic sites
   CARBON_RELIC_REFRESH: '请先搜寻遗迹',

@@ -21,7 +21,7 @@ const PLACES = [
   { centerX: 245, bottom: 0 },
 ] as const;
 /** Of a station, with the plate below it. */
-const STATION = { width: 240, height: 278 };
+const STATION = { width: 240, height: 252 };
 
 export const StonePanelSkin = () => (
   <DungeonPage
@@ -53,19 +53,14 @@ export const StoneItemSkin = () => (
     <Panel ground="pill" id="incomeGrp" width={130} height={46} centerX={0} top={6} visible={false}>
       <label {...text.lightValue} size={24} text="收取" centerX={0} centerY={0} />
     </Panel>
-    <label
-      id="ownLbl"
-      {...text.caption}
-      color={colour.enoughLight}
-      centerX={0}
-      bottom={118}
-      visible={false}
-    />
+    <label id="ownLbl" {...text.caption} color={colour.enoughLight} centerX={0} bottom={92} visible={false} />
     <column left={6} right={6} bottom={0} gap={0} alignX="center" paddingTop={4} paddingBottom={10}>
       <Ground of="ink" />
-      <label id="nameLbl" {...text.lightValue} size={24} />
+      <row gap={6} alignY="center">
+        <label id="nameLbl" {...text.lightValue} size={24} />
+        <label id="holdersLbl" {...text.lightNote} />
+      </row>
       <label id="guildLbl" {...text.lightNote} maxLines={1} />
-      <label id="holdersLbl" {...text.lightNote} />
       <richLabel id="outputLbl" {...text.lightNote} />
     </column>
   </skin>
