@@ -30,7 +30,9 @@ const LEGS_TO_ENCOUNTER = 5;
 const SPEED = 0.09;
 const ARRIVAL = 5;
 /** Points from the middle of the road to either file. */
-const ASIDE = 44;
+const ASIDE = 50;
+/** Waypoints from the middle of a bend to its ends. */
+const BEND = 4;
 /** Milliseconds: whoever was away longer finds the party where it was. */
 const LONGEST_STEP = 50;
 /** Stands for monsters that no table knows. */
@@ -109,7 +111,7 @@ export class Path extends Group {
   nextLeg(): void {
     this.sortByDepth();
     this.previousIndex = this.currentIndex;
-    this.asides = PLACES.map((_, i) => (this.isSteepAt(i) ? ASIDE * (i % 2 ? 1 : -1) : 0));
+    this.asides = PLACES.map((_, i) => (this.goesSteeply(i) ? ASIDE * (i % 2 ? 1 : -1) : 0));
     this.currentIndex = waypointAt(this.currentIndex + LEG);
     this.legCount++;
     if (this.legCount % LEGS_TO_ENCOUNTER === 0) this.meetMonsters();
@@ -150,10 +152,14 @@ export class Path extends Group {
     if (this.route.length === 0) this.nextLeg();
   }
 
-  /** There heroes who follow each other would hide one another, so they walk in two files. */
-  private isSteepAt(hero: number): boolean {
-    const [ahead, behind] = [hero - 1, hero + 1].map(i => placeOfWaypoint(this.previousIndex - LEG * i));
-    return !!ahead && !!behind && Math.abs(ahead.y - behind.y) > Math.abs(ahead.x - behind.x);
+  /**
+   * Where the road is steep, heroes who follow each other would hide one another, so they walk in two files. What counts is the
+   * place to which each of them goes on this leg, with the bends before and behind it.
+   */
+  private goesSteeply(hero: number): boolean {
+    const goal = this.previousIndex - LEG * (hero - 1);
+    const [ahead, behind] = [placeOfWaypoint(goal + BEND), placeOfWaypoint(goal - BEND)];
+    return Math.abs(ahead.y - behind.y) > Math.abs(ahead.x - behind.x);
   }
 
   /** Whoever is nearer hides the feet of those behind, not their heads. */
