@@ -69,7 +69,7 @@ const FOOT = 8;
 export const ShangZhenHeroSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
     <Scenery source="bg_home_png" />
-    <TopShade top={-100} height={270} />
+    <TopShade />
     <label {...text.sceneName} size={36} text="驻守英雄" centerX={0} top={38} />
     <button id="closeBtn" skin="BackButton" left={14} top={22} />
     <group left={0} right={0} top={112} height={150}>

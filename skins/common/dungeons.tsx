@@ -46,7 +46,7 @@ export const DungeonPage = ({
 }: Page) => (
   <skin states={states} left={0} right={0} top={0} bottom={0}>
     <Scenery source={ground} />
-    <TopShade top={-100} height={(hasBar ? TOP_BAR : 0) + HEAD + 140} touchable={false} />
+    <TopShade height={(hasBar ? TOP_BAR : 0) + HEAD + 140} touchable={false} />
     <group left={0} right={0} top={hasBar ? TOP_BAR : EDGE} height={HEAD} touchable={false}>
       <button id="closeBtn" skin="BackButton" left={14} centerY={0} />
       <label id="titleLbl" {...text.sceneName} size={36} text={title} centerX={0} centerY={0} />

@@ -70,7 +70,7 @@ export const LineupPage = ({
 }: Lineup) => (
   <skin left={0} right={0} top={0} bottom={0} states={states}>
     <Scenery id="groundImg" airId="groundAir" source={ground} />
-    <TopShade top={-100} height={270} />
+    <TopShade />
     <label id="titleLbl" {...text.sceneName} size={36} text={title} centerX={0} top={38} />
     <button id="closeBtn" skin="BackButton" left={14} top={22} />
     {hasRules && <button id="helpBtn" skin="HelpButton" right={14} top={22} />}

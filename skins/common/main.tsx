@@ -28,9 +28,12 @@ export const MainTab = () => (
   </skin>
 );
 
-/** Darkens the top of a scene, so that light texts can be read there. */
+/**
+ * Darkens the top of a scene, so that light texts can be read there. It begins above the scene, which phones with a notch
+ * move down.
+ */
 export const TopShade = (image: Elements['image']) => (
-  <image source="shade_ink_png" left={0} right={0} top={0} height={170} {...image} />
+  <image source="shade_ink_png" left={0} right={0} top={-100} height={270} {...image} />
 );
 
 /** Darkens both sides of a scene, so that names below the buttons there can be read. */

@@ -123,7 +123,7 @@ export const CarbonSkin = () => (
       </group>
     </scroller>
     <group id="topGrp" left={0} right={0} top={0} height={TOP_BAR + 64} touchable={false}>
-      <TopShade top={-100} height={TOP_BAR + 180} touchable={false} />
+      <TopShade height={TOP_BAR + 180} touchable={false} />
       <row
         id="titleGrp"
         height={48}

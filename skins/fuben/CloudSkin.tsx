@@ -84,7 +84,7 @@ export const CloudRewardShowSkin = () => (
 export const FubenSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
     <Scenery source="bg_cloud_png" />
-    <TopShade top={-100} height={280} touchable={false} />
+    <TopShade height={280} touchable={false} />
     <group id="panelGrp" left={0} right={0} top={0} bottom={0} touchable={false} />
     <button id="closeBtn" skin="BackButton" left={14} top={20} />
   </skin>

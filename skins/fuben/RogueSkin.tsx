@@ -100,7 +100,7 @@ export const RogueRunSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
     <Scenery source="bg_rogue_5_png" />
     <group id="contentGrp" left={0} right={0} top={0} bottom={0} touchable={false} />
-    <TopShade top={-100} height={TOP_BAR + 200} touchable={false} />
+    <TopShade height={TOP_BAR + 200} touchable={false} />
     <group left={110} right={110} top={TOP_BAR + 8} height={80} touchable={false}>
       <PageTabs id="tabBar" />
     </group>

@@ -52,7 +52,7 @@ export const GardenMainSkin = () => (
     <group id="mapGrp" left={0} right={0} top={0} bottom={0} clipped />
     <image id="arrowImg" source="garden_arrow_png" pivotX={22} pivotY={118} touchable={false} />
 
-    <TopShade top={-100} height={HEAD + 240} touchable={false} />
+    <TopShade height={HEAD + 240} touchable={false} />
     <group id="topGrp" left={0} right={0} top={EDGE} height={HEAD + 60} touchable={false}>
       <button id="closeBtn" skin="BackButton" left={14} top={10} />
       <label id="titleLbl" {...text.sceneName} size={36} centerX={0} top={24} touchable={false} />

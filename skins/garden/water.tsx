@@ -35,7 +35,7 @@ export const GardenFishSkin = () => (
       childrenTouchable={false}
     />
 
-    <TopShade top={-100} height={290} touchable={false} />
+    <TopShade height={290} touchable={false} />
     <group id="topGrp" left={0} right={0} top={EDGE} height={160} touchable={false}>
       <button id="closeBtn" skin="BackButton" left={14} top={10} />
       <label

@@ -48,7 +48,7 @@ export const AwakeningNode = () => (
 export const HeroAwakingSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
     <Scenery source="bg_hero_awaking_png" />
-    <TopShade top={-100} height={270} />
+    <TopShade />
     <group left={0} right={0} top={116} bottom={FOOT + SHEET + 120}>
       <group width={0} height={0} centerX={0} centerY={0}>
         <image id="ringImg" source="awakening_ring_png" pivotX={300} pivotY={300} />

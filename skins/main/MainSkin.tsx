@@ -26,7 +26,7 @@ const Amount = ({ id, icon, ...row }: { id: string; icon: string } & Elements['r
 
 export const MainSkin = () => (
   <skin states={['page', 'battle', 'home', 'guild']} left={0} right={0} top={0} bottom={0}>
-    <TopShade id="shadeImg" touchable={false} />
+    <TopShade id="shadeImg" top={0} height={170} touchable={false} />
     <group id="contentGrp" left={0} right={0} top={0} height={146} touchable={false}>
       <Head id="head" left={14} top={14} />
       <richLabel id="nameLbl" {...text.sceneName} size={28} wrap={false} left={LINES} centerY={-36} />

@@ -10,7 +10,7 @@ const corner = { x: -CARD.width / 2, y: -CARD.height / 2 };
 
 export const RecruitCardsSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <TopShade height={260} touchable={false} />
+    <TopShade height={360} touchable={false} />
     <group id="singleGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
       <group width={1} height={1} centerX={0} centerY={-20} touchable={false} childrenTouchable={false}>
         <image id="lightImg" source="recruit_light_png" width={720} height={720} pivotX={360} pivotY={360} />

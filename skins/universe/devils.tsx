@@ -37,7 +37,7 @@ export const DevilComesMainSkin = () => (
     </MapLayer>
 
     <SideShades />
-    <TopShade top={-100} height={TOP_BAR + 220} touchable={false} />
+    <TopShade height={TOP_BAR + 220} touchable={false} />
     <column id="topGrp" left={16} top={TOP_BAR + 8} gap={4} touchable={false} childrenTouchable={false}>
       <row gap={space.tight} alignY="center">
         <image id="sideImg" source="devil_side_1_png" width={50} height={60} />

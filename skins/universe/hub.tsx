@@ -169,7 +169,7 @@ export const UniverseMainSkin = () => (
     </group>
 
     <group id="topGrp" left={0} right={0} top={0} height={760} touchable={false}>
-      <TopShade top={-100} height={TOP_BAR + 230} touchable={false} />
+      <TopShade height={TOP_BAR + 230} touchable={false} />
       <label
         id="titleLbl"
         {...text.sceneName}

@@ -176,7 +176,7 @@ export const PlanesInvasionMapSkin = () => (
     </MapLayer>
 
     <group id="topGrp" left={0} right={0} top={0} height={700} touchable={false}>
-      <TopShade top={-100} height={TOP_BAR + 190} touchable={false} />
+      <TopShade height={TOP_BAR + 190} touchable={false} />
       {/* Beside the name, where it never lies on that of a core. */}
       <row left={20} top={TOP_BAR + 8} height={48} gap={space.row} alignY="center" touchable={false}>
         <label {...text.sceneName} size={36} text={texts.PLANES_GROUND} />

@@ -73,7 +73,7 @@ export const UniverseSkin = () => (
 
     <group id="topGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
       <SideShades />
-      <TopShade top={-100} height={TOP_BAR + 190} touchable={false} />
+      <TopShade height={TOP_BAR + 190} touchable={false} />
       <column left={20} top={TOP_BAR + 14} gap={4} touchable={false} childrenTouchable={false}>
         <label id="titleLbl" {...text.sceneName} size={38} />
         {COUNTS.map(number => (

@@ -90,7 +90,7 @@ export const DevilPalaceSkin = () => (
     </MapLayer>
 
     <SideShades />
-    <TopShade top={-100} height={TOP_BAR + 190} touchable={false} />
+    <TopShade height={TOP_BAR + 190} touchable={false} />
     <column
       id="topGrp"
       left={8}

@@ -213,9 +213,14 @@ export class BaseView extends Component {
 
   // ---- on the stage
 
+  /** Of a window with a mask. */
+  protected get frame(): DisplayNode | undefined {
+    return this.children.find(part => part !== this.mask && part.centerX !== null);
+  }
+
   /** The frame swells to its size. It takes taps meanwhile. */
   private pop(): void {
-    const frame = this.children.find(part => part !== this.mask && part.centerX !== null);
+    const { frame } = this;
     if (!frame) return;
     const { scaleX, scaleY } = frame;
     frame.scaleX = scaleX * POP.from;

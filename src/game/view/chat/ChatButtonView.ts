@@ -9,6 +9,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ChatConst } from '#data/const/ChatConst';
 import { clock, type NodeEvent, type Touch, tween } from '#engine';
+import { standBetweenBars } from '../main/barInsets.ts';
 
 const { CHANNEL, PALACE_CHANNEL, TAB } = ChatConst;
 const CHANNELS = [
@@ -51,6 +52,10 @@ export class ChatButtonView extends BaseView {
     for (const type of ['releaseOutside', 'touchCancel'] as const) this.chatBtn.on(type, this.rest, this);
     keepFresh(this, this.refreshPrivateDot, this.refreshDot, this.refreshPalaceChatDot);
     listen(this, { [MessageConst.FRIEND_CHAT_LIST_CHANGE]: () => chatCtrl().requestFriendInfo() });
+  }
+
+  override applySafeArea(): void {
+    standBetweenBars(this);
   }
 
   override onOpen(): void {

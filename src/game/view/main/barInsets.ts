@@ -16,9 +16,12 @@ export function barInsets(): { top: number; bottom: number } {
 }
 
 /** Moves in what hangs on the upper edge and what stands on the lower one, each from where it is: once is enough. */
-export function moveBetweenBars(hanging: readonly DisplayNode[], standing: readonly DisplayNode[]): void {
+export function moveBetweenBars(
+  hanging: readonly (DisplayNode | undefined)[],
+  standing: readonly DisplayNode[],
+): void {
   const { bottom, top } = barInsets();
-  for (const part of hanging) part.top = (part.top ?? 0) + top;
+  for (const part of hanging) if (part) part.top = (part.top ?? 0) + top;
   for (const part of standing) part.bottom = (part.bottom ?? 0) + bottom;
 }
 

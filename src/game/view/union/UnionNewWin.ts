@@ -37,7 +37,7 @@ export class UnionNewWin extends BaseView {
   }
 
   override applySafeArea(): void {
-    moveBetweenBars([this.placeGrp], []);
+    moveBetweenBars([this.placeGrp], [this.placeGrp]);
   }
 
   override onEnter(): void {

@@ -13,6 +13,7 @@ import { LENT, lentShare } from '#rules/gains/garrisonGains';
 import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
 import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../../hero/info/HeroAttrItemRenderer.ts';
+import { moveBetweenBars } from '../../main/barInsets.ts';
 import { BuildingHead } from '../BuildingHead.ts';
 import { ShangZhenItem } from './ShangZhenItem.ts';
 
@@ -35,6 +36,11 @@ export class ShangZhenView extends BaseView {
     this.cells = places.map(place => new ShangZhenItem(postGrp[`post${place}`], place));
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULES, getText('ZHANZHEN_INFO')));
     keepFresh(this, this.refreshSlots);
+  }
+
+  /** The top bar stays in sight above the frame, which fills tall phones. */
+  override applySafeArea(): void {
+    moveBetweenBars([this.frame], []);
   }
 
   override onOpen(): void {

@@ -23,6 +23,7 @@ import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type AttrValues, addAttrs } from '#rules/growth/attrValues';
+import { moveBetweenBars } from '../../main/barInsets.ts';
 import { BuildingHead } from '../BuildingHead.ts';
 import { BuildGongfaItemRenderer } from './BuildGongfaItemRenderer.ts';
 
@@ -58,6 +59,11 @@ export class BuildGongfa extends BaseView {
     });
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.SKILL));
     keepFresh(this, this.refreshTechniques, this.refreshCurrency);
+  }
+
+  /** The top bar stays in sight above the frame, which fills tall phones. */
+  override applySafeArea(): void {
+    moveBetweenBars([this.frame], []);
   }
 
   override onOpen(): void {
