@@ -112,7 +112,7 @@ const Place = ({ kind, look }: { kind: number; look: Look }) => {
 export const CarbonSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
     <scroller id="mapScroller" shaded={false} overlaid={BOTTOM_BAR} left={0} right={0} top={0} bottom={0}>
-      <group width={750} height={2360}>
+      <group width={750}>
         <image source="bg_dungeons_png" />
         <image id="sceneryImg1" source="place_mist_png" x={300} y={700} touchable={false} />
         <image id="sceneryImg2" source="place_mist_png" x={230} y={1450} touchable={false} />
@@ -120,6 +120,8 @@ export const CarbonSkin = () => (
           <Place kind={i + 1} look={look} />
         ))}
         <image id="sceneryImg3" source="place_mist_png" x={-1000} y={1160} alpha={0.8} touchable={false} />
+        {/* Lies under the bottom bar, where phones lift it. */}
+        <group id="footGrp" width={750} y={2360} height={0} touchable={false} />
       </group>
     </scroller>
     <group id="topGrp" left={0} right={0} top={0} height={TOP_BAR + 64} touchable={false}>

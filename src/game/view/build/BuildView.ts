@@ -17,7 +17,7 @@ import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { mostWorthStudying } from '#game/model/build/worthOfStudies';
 import { MINERS_TITLE, MINES } from '#rules/baseBuildings';
 import { showNextFeature } from '../feature/showNextFeature.ts';
-import { standBetweenBars } from '../main/barInsets.ts';
+import { barInsets, standBetweenBars } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BuildItem } from './BuildItem.ts';
 import { BuildQueue } from './BuildQueue.ts';
@@ -92,7 +92,8 @@ export class BuildView extends BaseView {
     this.activityButtons?.refresh();
     const { featureBtn, godsBtn } = this.barsGrp;
     showNextFeature(featureBtn);
-    this.mapScroller.mapGrp.siteGrp.y = featureBtn.visible || godsBtn.visible ? BELOW_SIGNS : 0;
+    const signs = featureBtn.visible || godsBtn.visible ? BELOW_SIGNS : 0;
+    this.mapScroller.mapGrp.siteGrp.y = barInsets().top + signs;
     this.refreshGodsRedDot();
     this.refreshBuildings();
     this.refreshWorkshopHighlight();

@@ -41,7 +41,10 @@ export class CarbonWin extends BaseView {
   }
 
   override applySafeArea(): void {
-    this.topGrp.top = barInsets().top;
+    const { bottom, top } = barInsets();
+    this.topGrp.top = top;
+    for (const kind of dungeonKinds) this.mapScroller[`entryGrp${kind}` as const].y += top;
+    this.mapScroller.footGrp.height = top + bottom;
   }
 
   override onEnter(): void {
