@@ -13,7 +13,7 @@ import { JADE, LUCKY_TICKET } from '#data/const/items';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import { RecruitConst } from '#data/const/RecruitConst';
 import { ServerConst } from '#data/const/ServerConst';
-import type { Button } from '#engine';
+import { type Button, FrameClip } from '#engine';
 import { MainBottomUI } from '#game/view/main/MainBottomUI';
 import { begin, closeAll, type Fight, fights, type Play } from '#tests/battles/fights';
 
@@ -182,13 +182,16 @@ test('after a lost line nobody goes on in a build that is outdated', async () =>
   const { loseLine, pass, role } = await begin(DAY);
   const renew = vi.fn<PageScreen['renew']>();
   vi.stubGlobal('_page_', { renew });
+  const showsSign = () => GameGlobal.stage.children.some(node => node instanceof FrameClip);
   await loseLine(2000);
   const [server, goOn] = renew.mock.calls[0] ?? [];
   expect([server, role.client]).toEqual([role.state.server, null]);
+  await pass(500);
+  expect(showsSign()).toBe(true);
   // There is no newer one.
   goOn?.();
   await pass(1000);
-  expect(role.client).not.toBeNull();
+  expect([role.client === null, showsSign()]).toEqual([false, false]);
   // Or the page can't find out.
   await loseLine(2000);
   await pass(5000);

@@ -377,8 +377,10 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       // The line may be lost again meanwhile.
       if (check !== this.lastCheck) return;
       this.lastCheck++;
+      this.endWaiting();
       this.enterGame();
     });
+    this.signTimer = clock.after(UNNOTICED, this.showConnecting, this);
     GameGlobal.platform.unlessOutdated(this.model.selectedServer, enter);
     clock.after(LONGEST_LOOK, enter);
   }
