@@ -146,7 +146,7 @@ const Winner = ({ place, x, y }: { place: number; x: number; y: number }) => (
   <group id={`placeGrp${place}`} x={x} y={y} width={210} height={520}>
     <Stand id="standGrp" medal={place} />
     <row id="likesGrp" centerX={0} top={398} height={44} gap={space.tight} alignY="center">
-      <group id="thumbGrp" width={44} height={44}>
+      <group id="thumbGrp" width={44} height={44} pivotX={22} pivotY={22}>
         <image source="like_png" centerX={0} centerY={0} />
       </group>
       <label id="likesLbl" {...text.sceneValue} color={0xffffff} />
