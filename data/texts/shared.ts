@@ -43,7 +43,7 @@ export const texts = {
   TIME_LEFT: '剩余时间',
   TIME_LEFT_IS: '剩余时间 {1}',
   TIMES_LEFT: '剩余次数',
-  EXPLOIT_COIN: '功勋换宝',
+  EXPLOIT_COIN: '点玉成贝',
   TECHNIQUE_HALL: '功法阁',
   HELP_ASCEND_ASK: '助{1}飞升？',
   HELP_ASCEND: '助人飞升',

@@ -144,9 +144,9 @@ export const ActButtonsSkin = () => (
         <Act id="sevenDayBtn" sign="seven_day" name="七日" />
         <Act id="shareBtn" sign="share" name="分享" />
         <Act id="onlineRewardBtn" sign="online_reward" name="在线礼" />
-        <Act id="exploitCoinBtn" sign="exploit_coin" name="换宝" />
+        <Act id="exploitCoinBtn" sign="exploit_coin" name="换贝" />
         <Act id="prayTreeBtn" sign="pray_tree" name="灵树" />
-        <Act id="celebrationBtn" sign="celebration" name="庆典" />
+        <Act id="celebrationBtn" sign="celebration" name="花朝" />
         <Act id="newYearBtn" sign="new_year" name="特购" />
         <Act id="miniBossBtn" sign="mini_boss" name="斩妖" />
         <Act id="helpBtn" sign="help" name="攻略" />

@@ -122,7 +122,7 @@ test('at its end places are paid and the rest comes by mail; the ranking stays f
   expect(letters('花榜奖励')).toHaveLength(1);
   // Two tasks with the level that their petals have opened; then the basket, whose petals come back as the jade that they have
   // cost beside its tickets.
-  const left = letters('花朝盛会奖励').flatMap(({ goods }) => goods);
+  const left = letters('花朝节奖励').flatMap(({ goods }) => goods);
   const ofTasks = [LASTING, LASTING + 1].flatMap(task => readRow('DROP_FIG', task)?.rewards ?? []);
   const earned = [...ofTasks, ...(readRow('ELF_STEP_UNLOCK_FIG', 1)?.rewards ?? [])];
   const jade = earned.reduce((sum, [item, count]) => sum + (item === JADE ? count : 0), 0);

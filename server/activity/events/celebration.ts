@@ -91,7 +91,7 @@ const gatheredBy = (resident: Role): number => 7 + Math.round(45 * eagernessIn(r
 const board = new Board('celebration', { scoreOf: gatheredBy });
 
 function payRanks(world: World, server: number): void {
-  const text = (rank: number) => `您在花朝盛会的花榜上位列第${rank}名，奖励请查收。`;
+  const text = (rank: number) => `您在花朝节的花榜上位列第${rank}名，奖励请查收。`;
   board.reward(world, Object.values(readTable('ELS_RANK_REWARD_FIG')), { title: '花榜奖励', text }, server);
 }
 

@@ -11,7 +11,7 @@ import type { Children } from '../../elements/elements.ts';
 
 /** Some parts need the room of the painting. */
 export const CelebrationSkin = () => (
-  <Window title="花朝盛会" height={1130} states={['feast', 'whole']}>
+  <Window title="花朝节" height={1130} states={['feast', 'whole']}>
     <tabBar id="tabBar" itemSkin="NarrowActivityTab" layout={{ kind: 'row', gap: 6 }} left={0} top={0} />
     <group left={0} right={0} top={124} height={210} states={{ whole: { visible: false } }}>
       <ActivityBanner />
@@ -108,7 +108,7 @@ export const CelebrationRankSkin = () => (
     <Panel ground="ink" left={0} right={0} top={0} height={448}>
       <PanelScene source="bg_panel_honour_png" />
       <Podium id="podiumGrp" left={0} right={0} top={8} />
-      <label id="endedLbl" {...text.sceneValue} text="盛会已结束" left={20} top={16} />
+      <label id="endedLbl" {...text.sceneValue} text="花朝节已结束" left={20} top={16} />
     </Panel>
     <label id="needLbl" {...text.note} centerX={0} top={458} />
     <scroller left={0} right={0} top={492} bottom={58}>

@@ -248,16 +248,16 @@ export const tables = {
     [LOGIN]: {
       ...EVERY_OTHER_WEEK,
       name: '花朝登录礼',
-      description: '盛会期间每日登录，即可领取当日好礼。\n未领取的好礼会在盛会结束后随信奉上。',
+      description: '花朝节期间每日登录，即可领取当日好礼。\n未领取的好礼会在花朝节结束后随信奉上。',
       group: GROUP.ELF,
       kind: KIND.SEVEN_LOGIN_TYPE,
       theme: 'celebration',
     },
     [CELEBRATION]: {
       ...EVERY_OTHER_WEEK,
-      name: '花朝盛会',
+      name: '花朝节',
       description:
-        '盛会期间完成任务、领取花篮可得花瓣，花瓣可在花市换取珍品。\n累计获得的花瓣越多，花市等级越高，珍品越丰厚。\n盛会结束后花瓣与金锤清空，购买所得的折为仙玉退还；未领取的奖励随信奉上；花榜奖励按最终名次发放。',
+        '花朝节期间完成任务、领取花篮可得花瓣，花瓣可在花市换取珍品。\n累计获得的花瓣越多，花市等级越高，珍品越丰厚。\n花朝节结束后花瓣与金锤清空，购买所得的折为仙玉退还；未领取的奖励随信奉上；花榜奖励按最终名次发放。',
       group: GROUP.ELF,
       kind: KIND.ELF,
       theme: 'celebration',
@@ -265,8 +265,8 @@ export const tables = {
     },
   },
   ITEM: {
-    [PETAL]: currency('花瓣', 5, 'petal', '花朝盛会上收集的花瓣，可在花市换取珍品'),
-    [HAMMER]: currency('金锤', 5, 'hammer_egg', '花朝盛会上用来敲开彩蛋，完成当日任务可得'),
+    [PETAL]: currency('花瓣', 5, 'petal', '花朝节上收集的花瓣，可在花市换取珍品'),
+    [HAMMER]: currency('金锤', 5, 'hammer_egg', '花朝节上用来敲开彩蛋，完成当日任务可得'),
   },
   TASK_FIG: tasks,
   DROP_FIG: taskRewards,

@@ -26,8 +26,9 @@ export const leftAtPlaces: Partial<Record<JumpType, () => Barrier | undefined>> 
     if (player().unionId <= 0) return undefined;
     const coins = ConfigUtil.getItem(COIN)?.name;
     return (
-      unlessSpent(donationsLeft > 0, '仙盟捐献') ?? unless(plainDonation >= 0, getText('SHOP_LESS', coins))
+      unlessSpent(donationsLeft > 0, '仙盟捐献次数') ??
+      unless(plainDonation >= 0, getText('SHOP_LESS', coins))
     );
   },
-  [TYPE.DAILY]: () => unlessSpent(carbon().hasDailyRedDot(), getText('FUBEN_RCFB')),
+  [TYPE.DAILY]: () => unlessSpent(carbon().hasDailyRedDot(), `${getText('FUBEN_RCFB')}次数`),
 };

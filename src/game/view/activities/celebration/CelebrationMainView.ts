@@ -17,7 +17,7 @@ import { CelebrationSmashEggView } from './CelebrationSmashEggView.ts';
 import { CelebrationTaskView } from './CelebrationTaskView.ts';
 
 const { RANK, RECHARGE, SEVEN_LOGIN, SHOP, SMASH, TASK } = ActivityConst.CELEBRATION_TAB;
-const ENDED = '庆典已经结束';
+const ENDED = '花朝节已经结束';
 /** They bring a painting of their own, or none. */
 const WHOLE: readonly number[] = [RANK, SEVEN_LOGIN];
 
