@@ -39,10 +39,10 @@ export const TopShade = (image: Elements['image']) => (
 /** Darkens both sides of a scene, so that names below the buttons there can be read. */
 export const SideShades = () => (
   <>
-    <image source="shade_side_png" left={0} top={0} bottom={0} touchable={false} />
+    <image source="shade_side_png" left={0} top={-100} bottom={0} touchable={false} />
     {/* Mirrored about the edge of the screen. */}
     <group right={0} top={0} bottom={0} width={0} touchable={false}>
-      <image source="shade_side_png" left={0} top={0} bottom={0} scaleX={-1} touchable={false} />
+      <image source="shade_side_png" left={0} top={-100} bottom={0} scaleX={-1} touchable={false} />
     </group>
   </>
 );

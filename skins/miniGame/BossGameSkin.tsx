@@ -44,7 +44,7 @@ export const BossGameMainSkin = () => (
     hasBar={false}
     foot={
       <group id="detailGrp" left={0} right={0} top={0} bottom={0}>
-        <rect left={0} right={0} top={0} bottom={0} fillAlpha={0.72} touchable={false} />
+        <rect left={0} right={0} top={-100} bottom={-100} fillAlpha={0.72} touchable={false} />
         <group id="holderGrp" left={25} width={700} touchable={false} />
         <column
           id="boxGrp"
@@ -172,7 +172,7 @@ export const BossBattleSkin = () => (
       </Panel>
     </group>
     <FieldPlaces bottom={STATUS + 180} />
-    <Panel ground="ink" left={8} right={8} bottom={12} height={STATUS}>
+    <Panel id="statusGrp" ground="ink" left={8} right={8} bottom={12} height={STATUS}>
       <list id="statusList" centerX={0} top={14} layout={{ kind: 'row', gap: 8 }} />
     </Panel>
     <group id="wonGrp" left={0} right={0} top={0} bottom={0} touchable={false} visible={false}>

@@ -66,7 +66,9 @@ describe('the game', () => {
     game.tap(view.startBtn);
     const battle = GameGlobal.viewer.getView('MINI_GAME_BOSS_BATTLE');
     const chosen = heroesOf(level).map(({ hero }) => hero);
-    expect(battle?.statusList.items).toMatchObject([0, 2, 3, 4].map(i => ({ row: { hero: chosen[i] } })));
+    expect(battle?.statusGrp.statusList.items).toMatchObject(
+      [0, 2, 3, 4].map(i => ({ row: { hero: chosen[i] } })),
+    );
   });
 
   const fight = async (best: number, heroes: number, weaken: number) => {

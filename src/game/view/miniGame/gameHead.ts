@@ -3,6 +3,7 @@ import { miniGameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button, Group } from '#engine';
+import { moveBetweenBars } from '../main/barInsets.ts';
 
 type Head = Group & { readonly leaveBtn: Button };
 
@@ -12,7 +13,7 @@ export function setUpHead(head: Head): void {
   UIUtil.onTap(head.leaveBtn, () => miniGameCtrl().closeMiniGameLayer());
 }
 
-/** Out of the way of a notch. */
-export function lowerHead(head: Group): void {
-  if (GameGlobal.hasTopInset) head.top = GameGlobal.topInset;
+/** Out of the way of a notch; what stands at the `foot` keeps clear of the bar for gestures. */
+export function lowerHead(head: Group, ...foot: readonly Group[]): void {
+  moveBetweenBars([head], foot);
 }

@@ -72,7 +72,7 @@ export class MiniAutoBattleMainView extends BaseView {
   }
 
   override applySafeArea(): void {
-    lowerHead(this.topGrp);
+    lowerHead(this.topGrp, this.mainGrp, this.menuGrp);
   }
 
   override onOpen(): void {

@@ -11,6 +11,7 @@ import { AudioConst, type MusicId } from '#data/const/AudioConst';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import { SECOND } from '#data/const/time';
 import { clock, ease, Group, tween } from '#engine';
+import { moveBetweenBars } from '../../main/barInsets.ts';
 import { BlowLabel } from './BlowLabel.ts';
 import { adviceFor, type BossHero, type BossLevel, GAME, MOST_HEROES } from './bossLevels.ts';
 import { heroSlots } from './heroSlots.ts';
@@ -47,8 +48,12 @@ export class MiniGameBossBattleView extends BaseView {
   constructor() {
     super();
     this.skinName = 'BossBattleSkin';
-    this.statusList.itemRenderer = MiniGameBossBattleHeroInfoItem;
+    this.statusGrp.statusList.itemRenderer = MiniGameBossBattleHeroInfoItem;
     listen(this, { [MessageConst.MINI_GAME_BOSS_DAMAGE]: this.showBlow });
+  }
+
+  override applySafeArea(): void {
+    moveBetweenBars([this.topGrp], [this.statusGrp]);
   }
 
   override onOpen(level: BossLevel, team: readonly BossHero[]): void {
@@ -133,7 +138,7 @@ export class MiniGameBossBattleView extends BaseView {
 
   private advanceHeroes(elapsed: number): void {
     for (const fighter of this.fighters) fighter.update(elapsed);
-    this.statusList.items = this.team.flatMap((row, i): HeroStatus[] => {
+    this.statusGrp.statusList.items = this.team.flatMap((row, i): HeroStatus[] => {
       const fighter = this.fighters[i];
       return fighter ? [{ row, hp: fighter.hp, maxHp: fighter.maxHp, energy: fighter.energy }] : [];
     });

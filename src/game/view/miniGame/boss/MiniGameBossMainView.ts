@@ -7,6 +7,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, tween } from '#engine';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import { standBetweenBars } from '../../main/barInsets.ts';
 import { type BossLevel, bossLevels, GAME } from './bossLevels.ts';
 import { MiniGameBossLevelItem } from './MiniGameBossLevelItem.ts';
 
@@ -38,6 +39,10 @@ export class MiniGameBossMainView extends BaseView {
     UIUtil.onTap(boxGrp.foldBtn, this.fold, this);
     UIUtil.onTap(boxGrp.challengeBtn, this.prepareFight, this);
     listen(this, { [MessageConst.MINI_GAME_DATA_CHANGE]: this.fold });
+  }
+
+  override applySafeArea(): void {
+    standBetweenBars(this);
   }
 
   override onEnter(): void {

@@ -4,6 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { standBetweenBars } from '../../main/barInsets.ts';
 import { adviceFor, type BossHero, type BossLevel, heroesOf, MOST_HEROES } from './bossLevels.ts';
 import { heroSlots } from './heroSlots.ts';
 import { type HeroChoice, MiniGameBossHeroItem } from './MiniGameBossHeroItem.ts';
@@ -26,6 +27,10 @@ export class MiniGameBossPrepareView extends BaseView {
     this.figures = heroSlots(this.fieldGrp).map(slot => slot.addChild(new HeroAnim()));
     this.fieldGrp.bossGrp.addChild(this.boss).scaleX = -1;
     UIUtil.onTap(this.startBtn, this.start, this);
+  }
+
+  override applySafeArea(): void {
+    standBetweenBars(this);
   }
 
   /** `chosen` are those who have just lost. */

@@ -91,7 +91,7 @@ export class MiniGame4MainView extends BaseView {
   }
 
   override applySafeArea(): void {
-    lowerHead(this.topGrp);
+    lowerHead(this.topGrp, this.menuGrp);
   }
 
   override onEnter(): void {
