@@ -129,12 +129,12 @@ export class Features {
 
   /** The failure of one feature must not keep the player from all that he asks of others. */
   answered(role: Role, request: number): void {
-    for (const feature of this.all) role.world.attempt(() => feature.answered?.(role, request));
+    this.follow(role, feature => feature.answered?.(role, request));
   }
 
+  /** What fails in one activity must not keep the goods from whoever has paid. */
   paid(role: Role, product: Product): void {
-    // What fails in one activity must not keep the goods from whoever has paid.
-    for (const feature of this.all) role.world.attempt(() => wholeOrNot(() => feature.paid?.(role, product)));
+    this.follow(role, feature => feature.paid?.(role, product));
   }
 
   guildChanges(role: Role): void {
@@ -161,6 +161,11 @@ export class Features {
 
   newDay(role: Role): void {
     for (const feature of this.all) role.world.attempt(() => feature.newDay?.(role));
+  }
+
+  /** Each feature does its part whole or not at all, whatever becomes of the others'. */
+  private follow(role: Role, act: (feature: Feature) => void): void {
+    for (const feature of this.all) role.world.attempt(() => wholeOrNot(() => act(feature)));
   }
 
   private join<Key extends (typeof JOINED)[number]>(key: Key) {

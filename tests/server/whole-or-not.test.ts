@@ -65,11 +65,12 @@ test('a request that is refused or fails after it has changed everything leaves 
   expect(player.heard.map(({ id }) => id)).toEqual([SC_PLAYER_ATTR, SC_SYS_ERROR]);
 });
 
-test('what follows from a request and fails, in one feature, does not take the request back', async () => {
+test('what follows from a request and fails, in one feature, leaves the request as it is and nothing of its own', async () => {
   const log: string[] = [];
   const counting = {
     requests: { [CS_RANK_DATA]: (role: Role) => earn(role, [[JADE, 1000]], 1) },
-    answered() {
+    answered(role: Role) {
+      earn(role, [[JADE, 50]], 1);
       throw new Error('Who counts this?');
     },
   };
