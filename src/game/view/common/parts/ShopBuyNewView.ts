@@ -13,6 +13,7 @@ import type { Button, Group, List } from '#engine';
 import { type Barrier, offering, onlyTold, tellBarrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend, tipShortage } from '#game/model/common/barrierToSpend';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
+import { leftOf } from '#rules/prices/goods';
 import { goodsPrice, type Priced } from '#rules/prices/prices';
 import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
@@ -87,8 +88,7 @@ export class ShopBuyNewView {
 
   /** How many more the player may buy. */
   get remaining(): number {
-    const { cfg, num } = this.goods;
-    return cfg.limit_num ? Math.max(0, cfg.limit_num - num) : Number.POSITIVE_INFINITY;
+    return leftOf(this.goods.cfg, this.goods.num);
   }
 
   /** At least one. */
