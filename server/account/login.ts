@@ -55,7 +55,7 @@ function sendRoleList(client: Client): void {
 
 declare module '../world/Role.ts' {
   interface RoleParts {
-    /** When the player has left the game last; 0 if the server was gone before. */
+    /** When the player has left the game last; 0 if that never was. */
     presence: { leftAt: number };
   }
 }

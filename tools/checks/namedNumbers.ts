@@ -1,7 +1,7 @@
 /** The numbers that a file gives names to: `const A = 1`, or lists of them, `const [A, B] = [1, 2]`. */
 import { readFileSync } from 'node:fs';
 
-const NAMED = /^(?:export )?const (?:(\w+) = ([\d_]+)|\[([\w\s,]+)\] = \[([\d_\s,]+)\])/gm;
+const NAMED = /^(?:export )?const (?:(\w+) = ([\d_]+)|\[([\w\s,]+)\] = \[([\d_\s,]+)\])(?: as const)?;/gm;
 
 const listed = (text: string) => text.split(',').map(one => one.trim());
 

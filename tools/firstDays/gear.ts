@@ -16,7 +16,6 @@ const { EQUIP_STEPS } = HeroConst;
 const EQUIPMENT = 3;
 const SLOTS = [1, 2, 3, 4];
 const PRAYERS = 5;
-/** Made for souls to eat. */
 const GEMS = [200_311, 200_312, 200_313, 200_314];
 
 const keysOf = ({ state }: Player, slots: number): number[] =>
