@@ -25,6 +25,8 @@ export const ResConst = {
   MAIN_GROUP: 'main',
   /** What many windows show: it comes once the main screen stands. */
   NEXT_GROUP: 'next',
+  /** What the dungeons' page shows: it comes once that page is open to the player. */
+  DUNGEONS_GROUP: 'dungeons',
   /** Begins the names of groups that hold the files of one clip, figure or particle system. */
   ANIMATION_GROUP: 'animation:',
 

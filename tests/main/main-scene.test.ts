@@ -7,6 +7,7 @@ import { carbon, player, playerCtrl, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { BattleConst } from '#data/const/BattleConst';
+import { ResConst } from '#data/const/ResConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst, type SystemId } from '#data/const/SystemConst';
 import { Armature, clock, type DisplayNode } from '#engine';
@@ -73,6 +74,25 @@ const LAST_REQUEST = 'CS_MEAT_PIGEON_HERO_OP';
 
 const openViews = () => GameGlobal.viewer.listViews().map(({ viewId }) => viewId);
 const dayTimers = () => clock.running.filter(({ receiver }) => receiver instanceof MainScene);
+
+test('pictures of the dungeons come with the main screen only if their page is open, and else once it opens', () => {
+  const { SC_SYSTEM_OPEN_LIST, SC_SYSTEM_OPEN_LIST_UPDATE } = ServerConst.MESSAGE_ID;
+  const { HERO, MAIN_CITY } = SystemConst.FEATURE_ID;
+  const game = loadGame();
+  const preload = vi.spyOn(GameGlobal.resource, 'preloadGroup');
+  const comes = (group: string) => {
+    const isAsked = preload.mock.calls.some(([name]) => name === group);
+    preload.mockClear();
+    return isAsked;
+  };
+  game.reply(SC_SYSTEM_OPEN_LIST, { ids: [HERO] });
+  enter(game);
+  expect(comes(ResConst.DUNGEONS_GROUP)).toBe(false);
+  game.reply(SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [MAIN_CITY] });
+  expect(comes(ResConst.DUNGEONS_GROUP)).toBe(true);
+  enter(game);
+  expect(comes(ResConst.DUNGEONS_GROUP)).toBe(true);
+});
 
 test('all features come up in their order, each with its model', () => {
   startGame();

@@ -16,12 +16,6 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
     'start',
     'btn_start check check_on input btn_dice img_create_mark img_create_mark_on img_dl_xuanfu',
   ],
-  // What loading screen and main screen show of the pieces that all windows are made of.
-  [
-    'firstPieces',
-    'start',
-    'bar_gold bar_track btn_gleam btn_gold btn_gold_down btn_jade btn_jade_down dot_red shade_ink',
-  ],
   [
     'mainScreen',
     'game',

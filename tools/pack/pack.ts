@@ -24,7 +24,9 @@ export interface PackOptions {
 
 /** What the main screen shows at once, and what its other pages, many windows and the first battles show after it. */
 const MAIN_ART = /^mainScreen-|^bg_home_png$/;
-const NEXT_ART = /^(uiStart|firstLevels|ui|dungeons)-|^bg_(battle_1_1|dungeons)_png$/;
+const NEXT_ART = /^(firstLevels|ui)-/;
+/** Of the dungeons' page, and the ground on which line-ups for them stand. */
+const DUNGEONS_ART = /^dungeons-|^bg_(battle_1_1|dungeons)_png$/;
 
 /** Fills `outDir`, the resource root of the page's settings. A second run writes only what has changed. */
 export async function pack(outDir: string, options: PackOptions = {}): Promise<void> {
@@ -59,15 +61,18 @@ export async function pack(outDir: string, options: PackOptions = {}): Promise<v
   addArt(root, art, file => gathered.get(file) ?? generated(`art/${file}`), resourceKey);
   addGardenMaps(root, art, configKey);
 
-  const names = [...art.atlases, ...art.files].map(({ name }) => name);
+  const names = [...art.atlases, ...art.files]
+    .filter(({ package: part }) => part === 'game')
+    .map(({ name }) => name);
   const lettersOf = (wanted: string) =>
     letters.filter(({ group }) => group === wanted).map(({ name }) => name);
-  const { MAIN_GROUP, NEXT_GROUP, START_GROUP } = ResConst;
+  const { DUNGEONS_GROUP, MAIN_GROUP, NEXT_GROUP, START_GROUP } = ResConst;
   root.finish(version, {
     start: { [START_GROUP]: lettersOf(START_GROUP) },
     game: {
       [MAIN_GROUP]: [...lettersOf(MAIN_GROUP), ...names.filter(name => MAIN_ART.test(name))],
       [NEXT_GROUP]: [...lettersOf(NEXT_GROUP), ...names.filter(name => NEXT_ART.test(name))],
+      [DUNGEONS_GROUP]: names.filter(name => DUNGEONS_ART.test(name)),
     },
   });
 }

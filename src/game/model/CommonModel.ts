@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { carbonCtrl, features } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ResConst } from '#data/const/ResConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { type Barrier, isFree, unless } from './common/Barrier.ts';
 import { StrategyData } from './common/StrategyData.ts';
@@ -29,11 +30,12 @@ export class CommonModel extends BaseModel {
 
   /** What has just opened. */
   addOpenedSystems(ids: readonly number[]): void {
-    const { messager } = GameGlobal;
+    const { messager, resource } = GameGlobal;
     const looking = this.systemStates[FEATURE_ID.LOOKING];
     for (const id of ids) {
       this.systemStates[id] = OPEN;
       if (id === FEATURE_ID.PVE_DUP) carbonCtrl().requestDailyInfo();
+      if (id === FEATURE_ID.MAIN_CITY) resource.preloadGroup(ResConst.DUNGEONS_GROUP);
     }
     if (this.systemStates[FEATURE_ID.LOOKING] !== looking) messager.dispatch(MessageConst.LOOKING_CHANGE);
     features().announceOpenedSystems(ids);

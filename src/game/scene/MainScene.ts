@@ -7,6 +7,7 @@ import {
   carbon,
   carbonCtrl,
   chatCtrl,
+  common,
   houseCtrl,
   miniGameCtrl,
   player,
@@ -18,6 +19,7 @@ import type { WindowClasses } from '#core/GameViewer';
 import { Util } from '#core/utils/Util';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ResConst } from '#data/const/ResConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { clock, Image, sendQuickly } from '#engine';
 
 const ENTRY_IMAGE = 'bg_home_png';
@@ -55,6 +57,8 @@ export class MainScene extends BaseScene {
     if (isBack) this.renewScreen();
     else this.openScreen();
     resource.preloadGroup(ResConst.NEXT_GROUP);
+    if (common().isSystemOpen(SystemConst.FEATURE_ID.MAIN_CITY))
+      resource.preloadGroup(ResConst.DUNGEONS_GROUP);
     this.sendFirstRequests();
     this.refreshLoop();
     carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.ASK, 0, 0);
