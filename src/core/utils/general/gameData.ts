@@ -5,7 +5,24 @@ import { GameGlobal } from '#core/GameGlobal';
 import { CommonConst } from '#data/const/CommonConst';
 import { GameConst } from '#data/const/GameConst';
 import { HeroConst } from '#data/const/HeroConst';
-import { GUILD_EXP, WAR_MERIT } from '#data/const/items';
+import {
+  ARROWS,
+  BOUND_JADE,
+  COIN,
+  CRYSTAL,
+  GUILD_EXP,
+  GUILD_MERIT,
+  HERO_EXP,
+  HERO_SOUL,
+  IRON,
+  JADE,
+  MERIT,
+  POINTS,
+  PRESTIGE,
+  STAMINA,
+  STAR_DUST,
+  WAR_MERIT,
+} from '#data/const/items';
 import { isToldWithRole, MONEY } from '#data/const/money';
 import { PlayerConst } from '#data/const/PlayerConst';
 import { UnionConst } from '#data/const/UnionConst';
@@ -22,6 +39,25 @@ const ITEMS: Partial<Record<number, number>> = {
   [PROPERTY.PRO_LEGION_EXP]: GUILD_EXP,
   [PROPERTY.PRO_MERITS]: WAR_MERIT,
 };
+
+/** Whoever gains of them reads so at once. Gains of the others are told where they are won. */
+const TOLD: readonly (number | undefined)[] = [
+  JADE,
+  COIN,
+  BOUND_JADE,
+  HERO_EXP,
+  MERIT,
+  GUILD_MERIT,
+  HERO_SOUL,
+  PRESTIGE,
+  IRON,
+  ARROWS,
+  POINTS,
+  STAR_DUST,
+  STAMINA,
+  CRYSTAL,
+  GUILD_EXP,
+];
 
 /** The fields of the player model that keep properties other than money. */
 const FIELDS: Partial<Record<number, string>> = {
@@ -68,7 +104,8 @@ const slotColumn = (index: number, isCamp = false): string | undefined =>
 const awakening = (group: RowKey, stage: RowKey) => getRow('HERO_WAKE_FIG', group + KEY_SEPARATOR + stage);
 
 export const gameData = {
-  propertyItemId: (property: number): number | undefined => ITEMS[property],
+  propertyItemId: (property: number): number | undefined =>
+    TOLD.includes(ITEMS[property]) ? ITEMS[property] : undefined,
   propertyField,
 
   /** Begins the names of columns that differ by quality. */
