@@ -82,7 +82,8 @@ const HALF = 0.5;
 
 /** These few are worth the time that the smallest files take. */
 const DRAWING = { ...Drawn.DRAWING, effort: 6 };
-const MOVING = { ...Drawn.MOVING, effort: 6 };
+/** The form of light lies in its transparency: nobody sees what its colours lose. */
+const LIGHT = { ...Drawn.MOVING, quality: 50, effort: 6 };
 
 const SIDE = 1024;
 /** Pixels: half of the room between two pictures holds their repeated edges, as in the atlases that they come from. */
@@ -186,11 +187,11 @@ async function soften(file: ArtFile, read: Read, made: Map<string, Buffer>): Pro
     return { ...file, file: name };
   }
   const { data, width, height } = await pixelsOf(read(file.file));
-  const settings = JSON.stringify([width, height, HALF, MOVING, sharp.versions]);
+  const settings = JSON.stringify([width, height, HALF, LIGHT, sharp.versions]);
   const content = await encodedOnce(data, settings, () =>
     sharp(data, { raw: { width, height, channels: CHANNELS } })
       .resize(Math.ceil(width * HALF), Math.ceil(height * HALF), { fit: 'fill' })
-      .webp(MOVING)
+      .webp(LIGHT)
       .toBuffer(),
   );
   made.set(name, content);
