@@ -5,7 +5,7 @@
  */
 import { expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { battles, player, tasks } from '#core/features';
+import { battles, chat, player, tasks } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { BuildConst } from '#data/const/BuildConst';
@@ -13,11 +13,13 @@ import { COIN, GUILD_MERIT, HERO_EXP, MOUNT_HERB, SPIRIT_WATER, STAR_PILL } from
 import { ServerConst } from '#data/const/ServerConst';
 import { DAY } from '#data/const/time';
 import { TARGETS } from '#game/scene/tabs';
+import { leadToSpend } from '#game/view/battle/waysOn/leadToStrength';
 import type { Battle } from '#rules/battle/Battle';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
-import { COMPANIONS, dressed, goOn, handOf, leave, type Play } from '#tests/players/followHand';
+import { COMPANIONS, dressed, followHand, goOn, handOf, leave, type Play } from '#tests/players/followHand';
 import { NEWCOMER } from '#tests/players/newcomer';
+import { sendMail } from '../../server/chat/mail.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { grownRoster } from '../../server/hero/heroes.ts';
 import { newPiece } from '../../server/shop/BagChange.ts';
@@ -189,6 +191,22 @@ test('coins that lie idle buy at once what all heroes need for their stars', asy
   expect(stars()).toBeGreaterThan(before + 3);
   expect(bought()).toHaveLength(1);
   expect(role.state.bag[COIN]).toBeGreaterThan(100_000);
+});
+
+test('letters are opened once the purse is spent, wherever that was', async () => {
+  const gift = 50_000;
+  const play = await startLater(THIRD_DAY, { [HERO_EXP]: 30_000 }, role =>
+    sendMail(role, '奖励', '请查收', [[COIN, gift]]),
+  );
+  const { role, settle } = play;
+  await settle();
+  while (GameGlobal.viewer.topViewId() !== 'BATTLE_UI') leave();
+  const before = player().profileValue;
+  expect(leadToSpend()).toBe(true);
+  const way: string[] = [];
+  await followHand(play, { steps: 200, patience: 6, isThere: () => !chat().hasGifts(), way });
+  expect(role.state.bag[COIN], way.join(', ')).toBeGreaterThanOrEqual(gift);
+  expect(player().profileValue).toBeGreaterThan(before);
 });
 
 const MOUNT = 320_001;

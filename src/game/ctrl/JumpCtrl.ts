@@ -8,6 +8,7 @@ import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { type Barrier, isFree, tellBarrier } from '../model/common/Barrier.ts';
 import { TARGETS, Tab } from '../scene/tabs.ts';
+import { isBattleScreenShown } from './jump/battleScreenShown.ts';
 import { actionStep, buildGuideSteps, type GuideStep, isOnTab, lastStep } from './jump/guideSteps.ts';
 import { Hand } from './jump/Hand.ts';
 import { jumpTargets } from './jump/jumpTargets.ts';
@@ -150,7 +151,9 @@ export class JumpCtrl extends BaseCtrl {
     leadsOn?: () => boolean,
   ): boolean {
     const isOpen = () => goesOn() && !this.barrierToLead(type);
-    if (!isOpen() || !this.startGuidedJump(type, undefined, 'BATTLE_UI', parts)) return false;
+    // Whoever comes from another tab is shown the way back first.
+    const from = isBattleScreenShown() ? 'BATTLE_UI' : undefined;
+    if (!isOpen() || !this.startGuidedJump(type, undefined, from, parts)) return false;
     this.stayWhile(isOpen, leadsOn);
     return true;
   }

@@ -12,7 +12,7 @@ import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { mail } from '#data/messages/Records';
 import type { TextElement } from '#engine';
-import { isMailOver, MAIL_STATE } from '#rules/chat/mails';
+import { isMailDone, isMailOver, MAIL_STATE } from '#rules/chat/mails';
 import { RECRUITED } from '#rules/chat/recruitNews';
 import { type ChatLine, hasLinkTarget, prepareChatLine, type RawLine } from './ChatLine.ts';
 import type { Reply } from './Reply.ts';
@@ -254,6 +254,11 @@ export class ChatModel extends BaseModel {
 
   hasUnreadMail(): boolean {
     return this.mails.some(({ state }) => state === MAIL_STATE.UNREAD);
+  }
+
+  /** Whether any letter brings something that has not been taken. */
+  hasGifts(): boolean {
+    return this.mails.some(({ attachments, state }) => attachments.length > 0 && !isMailDone(state, true));
   }
 
   setMails({ mails }: Reply<'SC_GET_MAIL_LIST'>): void {

@@ -268,7 +268,9 @@ export class Hand {
     pointer.show(
       step,
       () => {
-        const { paysNow } = this.way.purpose;
+        const { isOver, paysNow } = this.way.purpose;
+        // It is about to leave: only the way out is shown.
+        if (paysNow && step.item !== WAY_OUT && isOver()) return undefined;
         this.way.note(step);
         const part = partToShow(step, paysNow);
         if (part && !this.vainTaps.isGivenUp(part)) return part;

@@ -152,14 +152,14 @@ const WAYS = {
   mount: gearGains(GEAR_KIND.MOUNT, hero => hero.mountRedDot()),
 } as const satisfies Record<string, (hero: FightHeroData) => readonly Gain[]>;
 
-interface BestStep extends Gain {
+export interface BestStep extends Gain {
   readonly hero: FightHeroData;
   readonly way: keyof typeof WAYS;
   readonly worth: number;
 }
 
 /** The hero that shows, and the page on which it grows. To choose others takes taps, too. */
-interface Shown {
+export interface Shown {
   readonly hero: FightHeroData | undefined;
   readonly page: OwnStep;
 }
@@ -183,8 +183,12 @@ function allSteps(shown?: Shown): BestStep[] {
 export const bestStep = (shown?: Shown): BestStep | undefined =>
   mostOf(allSteps(shown), ({ worth }) => worth);
 
-/** For who stands in the shop already, and saves the way. */
+/** For who stands there already, and saves the way. */
 const THERE = 1.5;
+
+/** Likewise, for whoever stands where heroes grow in this way, above the hero that shows. */
+export const bestStepFrom = (place: BestStep['way'], shown?: Shown): BestStep | undefined =>
+  mostOf(allSteps(shown), ({ way, worth }) => worth * (way === place ? THERE : 1));
 
 /** What to buy next, and how many: nothing where coins bring more elsewhere. */
 export function bestPurchase(): ItemCount | undefined {

@@ -17,12 +17,14 @@ const offerFor = (item: number) =>
     .offersOf(item)
     .find(({ price: [currency] }) => currency === COIN);
 
-/** Half of the coins stay. */
+/** The rest stays for what heroes wear. */
+const SPENT = 0.8;
+
 function withinReach(item: number): number {
   const offer = offerFor(item);
   if (!offer) return ownedOf(item);
   const { each, left, price } = offer;
-  return ownedOf(item) + each * Math.min(left, Math.floor(ownedOf(COIN) / 2 / price[1]));
+  return ownedOf(item) + each * Math.min(left, Math.floor((ownedOf(COIN) * SPENT) / price[1]));
 }
 
 /** In coins; nothing where they don't reach. */

@@ -16,7 +16,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { Button, DisplayNode, List } from '#engine';
 import { markedIn } from '#game/ctrl/jump/findAction';
 import { isFree } from '#game/model/common/Barrier';
-import { bestStep } from '#game/model/hero/bestStep';
+import { bestStep, type Shown } from '#game/model/hero/bestStep';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { LINEUP_PLACES } from '#game/model/hero/RosterState';
 import { type PageType, tabs } from '#game/model/hero/tabs';
@@ -297,8 +297,12 @@ export class HeroWin extends BaseView implements GrowthHost {
     );
   }
 
+  get shown(): Shown {
+    return { hero: this.selectedHero, page: this.pages.field };
+  }
+
   private get bestPart(): DisplayNode | undefined {
-    const best = bestStep({ hero: this.selectedHero, page: this.pages.field });
+    const best = bestStep(this.shown);
     if (!best) return undefined;
     const { hero, way } = best;
     if (hero !== this.selectedHero) return this.heroList.cellAt(this.roster.items.indexOf(hero));

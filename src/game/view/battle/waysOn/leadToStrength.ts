@@ -4,6 +4,7 @@ import {
   activities,
   battles,
   carbon,
+  chat,
   heroes,
   items,
   jumpCtrl,
@@ -81,13 +82,14 @@ export const isStrengthInReach = (): boolean =>
   battles().hasEarnedMuch() ||
   SPENDING.some(place => worthIn(place) >= 0) ||
   hasRewards() ||
+  chat().hasGifts() ||
   [...GIVEN, ...FOR_LATER].some(([goesOn, where]) => goesOn() && !jumpCtrl().barrierToLead(where));
 
 /**
  * To where a tap brings most of all that can be paid, and on as soon as it brings much more elsewhere; not for steps that bring
  * less than `least`.
  */
-function spend(least: () => number): boolean {
+function spend(least: () => number, leadsOn: () => boolean): boolean {
   const open = SPENDING.filter(place => worthIn(place) >= least());
   // What some steps bring is not known.
   const best = mostOf(open, worthIn) ?? open[0];
@@ -96,21 +98,27 @@ function spend(least: () => number): boolean {
     const worth = worthIn(best);
     return worth >= least() && SPENDING.every(place => place === best || worthIn(place) <= FAR_MORE * worth);
   };
-  return jumpCtrl().leadWhile(goesOn, best.where, best.parts, () => spend(least));
+  return jumpCtrl().leadWhile(goesOn, best.where, best.parts, leadsOn);
 }
 
 /** What brings less for a tap waits until nothing else is left to do. */
 const worthATap = () => player().profileValue / WORTH_A_TAP;
 
-/** To the rewards along the campaign, and then on. Apps under stricter review have no button for them. */
-export function leadToRewards(leadsOn?: () => boolean): boolean {
-  const goesOn = () => tasks().hasClaimable() && !GameGlobal.platform.isRestrictedLevel;
-  return jumpCtrl().leadWhile(goesOn, BATTLE, ['stageTaskButton'], leadsOn);
-}
+/** Apps under stricter review have no buttons for what was won on the way, nor for letters. */
+const fromScreen = (waits: () => boolean, parts: readonly string[], leadsOn?: () => boolean): boolean =>
+  jumpCtrl().leadWhile(() => waits() && !GameGlobal.platform.isRestrictedLevel, BATTLE, parts, leadsOn);
+
+/** Letters are read once the purse has done its best: what they bring then pays for more. */
+const spendWell = (): boolean =>
+  spend(worthATap, spendWell) || fromScreen(() => chat().hasGifts(), ['mailBtn', 'claimBtn'], spendWell);
+const spendRest = (): boolean => spend(() => 0, spendRest);
+
+/** To the rewards along the campaign, and then on. */
+export const leadToRewards = (leadsOn?: () => boolean): boolean =>
+  fromScreen(() => tasks().hasClaimable(), ['stageTaskButton'], leadsOn);
 
 /** What the heroes have earned and won meanwhile is taken before, as it pays for most of it. */
 export function leadToSpend(): boolean {
-  const spendWell = () => spend(worthATap);
   const takeRewards = () => leadToRewards(spendWell) || spendWell();
   // Behind what they have earned, a journey may be offered that costs nothing.
   const isOffered = () => isJourneyFree() && GameGlobal.viewer.getView('GUAJI_QUICK_VIEW') !== undefined;
@@ -127,5 +135,5 @@ export function leadToStrength(): boolean {
     return true;
   }
   const follow = (way: Way) => jumpCtrl().leadWhile(...way);
-  return GIVEN.some(follow) || spend(() => 0) || FOR_LATER.some(follow);
+  return GIVEN.some(follow) || spendRest() || FOR_LATER.some(follow);
 }

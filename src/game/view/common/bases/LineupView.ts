@@ -5,12 +5,14 @@
 import { BaseView } from '#core/base/BaseView';
 import { jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Air } from '#core/viewer/Air';
 import { type CellClass, clock, type DisplayNode, type Group, Image, type List, type TabBar } from '#engine';
 import { markedButtonIn, markedIn } from '#game/ctrl/jump/findAction';
 import { type Barrier, isFree } from '#game/model/common/Barrier';
+import { type BestStep, bestStepFrom } from '#game/model/hero/bestStep';
 import { HeroItemRenderer } from '#game/view/hero/picks/HeroItemRenderer';
 import { standBetweenBars } from '#game/view/main/barInsets';
 import { centreChosen, markCells, ON_PORTRAIT } from '../parts/choices.ts';
@@ -122,6 +124,18 @@ export abstract class LineupView<
 
   override findHandPart(): DisplayNode | null | undefined {
     return jumpCtrl().seeksStrength ? (this.nextToGrow ?? null) : undefined;
+  }
+
+  /**
+   * For whoever is led to what makes stronger, and does so here in one way: out of the window as soon as another one brings more,
+   * and else to the hero for whom it does most.
+   */
+  protected partElsewhere(way: BestStep['way']): DisplayNode | undefined {
+    const { shown } = GameGlobal.viewer.getView('HREO_WIN') ?? {};
+    const best = jumpCtrl().seeksStrength ? bestStepFrom(way, shown) : undefined;
+    if (!best) return undefined;
+    if (best.way !== way) return this.find('closeBtn');
+    return best.hero.id === this.chosenId ? undefined : this.cellOf(({ id }) => id === best.hero.id);
   }
 
   /** What has a dot: on the page that shows, on others, for the others in the row. */

@@ -188,6 +188,8 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
 
   /** Where the hand shows how to raise all pieces, of one hero after the other; once that is done, it leads back. */
   override findHandPart(): DisplayNode | undefined {
+    const elsewhere = this.partElsewhere('equipment');
+    if (elsewhere) return elsewhere;
     const { chosen, pageBar, pagesGrp } = this;
     if (!chosen?.canRaiseEquipment())
       return this.cellOf(hero => hero.canRaiseEquipment()) ?? this.find('closeBtn');

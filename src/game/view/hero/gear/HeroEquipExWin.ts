@@ -111,6 +111,11 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   /** Whoever wears one makes it stronger; who has none yet puts one on. */
   override findHandPart(): DisplayNode | null | undefined {
     const { chosen: hero, kind } = this;
+    const isWorn = this.mode === CommonConst.MODE.NORMAL;
+    const elsewhere = isWorn
+      ? this.partElsewhere(kind === GEAR_KIND.MOUNT ? 'mount' : 'artifact')
+      : undefined;
+    if (elsewhere) return elsewhere;
     if (!hero || this.getGear(hero)) return super.findHandPart();
     return (
       this.cellOf(one => this.getGear(one)) ??
