@@ -21,6 +21,9 @@ export interface TalentInfo {
 
 const ASLEEP: RowOf<'HERO_WAKE_FIG'> = { layer: 0, stage: 0, star: 0 };
 
+/** What each step of a hero's own growth raises. */
+export type GrowthField = keyof Pick<HeroData, 'awakeningStage' | 'breakLevel' | 'level' | 'star'>;
+
 export class HeroData extends BaseClass implements Omit<HeroRecord, 'nodes'> {
   /** 0 for a hero that nobody owns. */
   instanceId = 0;

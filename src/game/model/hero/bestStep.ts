@@ -13,7 +13,7 @@ import { heroAttrs } from '#rules/growth/heroGrowth';
 import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import { powerOf, strengthOf } from '#rules/growth/strength';
 import type { FightHeroData } from './FightHeroData.ts';
-import type { HeroData } from './HeroData.ts';
+import type { GrowthField } from './HeroData.ts';
 import { type Price, priceOfLack, purchaseForAll } from './shopping.ts';
 import { GEAR } from './worn/gear.ts';
 import type { WornGear } from './worn/WornGear.ts';
@@ -32,9 +32,7 @@ const ownedOf = (item: number): number => items().getItemCount(item);
 
 // ---- the hero itself
 
-type OwnStep = keyof Pick<HeroData, 'awakeningStage' | 'breakLevel' | 'level' | 'star'>;
-
-function powerOfStep({ heroData }: FightHeroData, step: OwnStep): number {
+function powerOfStep({ heroData }: FightHeroData, step: GrowthField): number {
   const then = { ...heroData, [step]: heroData[step] + 1 };
   return powerOf(heroAttrs(ConfigUtil.getRow, then)) - powerOf(heroAttrs(ConfigUtil.getRow, heroData));
 }
@@ -42,7 +40,7 @@ function powerOfStep({ heroData }: FightHeroData, step: OwnStep): number {
 /** Heroes share its materials. Those that lack are bought while coins are plenty. */
 const ownStep =
   (
-    step: OwnStep,
+    step: GrowthField,
     costOf: (hero: FightHeroData) => Price,
     canTake: (hero: FightHeroData, pays?: (cost: Price) => boolean) => boolean,
   ) =>
@@ -161,10 +159,10 @@ export interface BestStep extends Gain {
 /** The hero that shows, and the page on which it grows. To choose others takes taps, too. */
 export interface Shown {
   readonly hero: FightHeroData | undefined;
-  readonly page: OwnStep;
+  readonly page: GrowthField;
 }
 
-const PAGES: readonly string[] = ['level', 'star', 'breakLevel', 'awakeningStage'] satisfies OwnStep[];
+const PAGES: readonly string[] = ['level', 'star', 'breakLevel', 'awakeningStage'] satisfies GrowthField[];
 
 function allSteps(shown?: Shown): BestStep[] {
   const ways = Object.entries(WAYS) as [BestStep['way'], (hero: FightHeroData) => readonly Gain[]][];

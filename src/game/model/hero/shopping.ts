@@ -20,8 +20,7 @@ const offerFor = (item: number) =>
 /** The rest stays for what heroes wear. */
 const SPENT = 0.8;
 
-function withinReach(item: number): number {
-  const offer = offerFor(item);
+function withinReach(item: number, offer = offerFor(item)): number {
   if (!offer) return ownedOf(item);
   const { each, left, price } = offer;
   return ownedOf(item) + each * Math.min(left, Math.floor((ownedOf(COIN) * SPENT) / price[1]));
@@ -30,7 +29,7 @@ function withinReach(item: number): number {
 /** In coins; nothing where they don't reach. */
 export function priceOfLack([item, needed]: ItemCount): ItemCount | undefined {
   const offer = offerFor(item);
-  if (!offer || needed > withinReach(item)) return undefined;
+  if (!offer || needed > withinReach(item, offer)) return undefined;
   const { each, price } = offer;
   return [COIN, price[1] * Math.ceil((needed - ownedOf(item)) / each)];
 }

@@ -121,7 +121,7 @@ export class ShopWin extends BaseView {
     // Whoever only asks for it wants one more.
     this.wanted = [item, needed || player().getResourceAmount(item) + 1];
     this.refreshGoods();
-    this.bringWantedIntoSight();
+    this.bringIntoSight(this.placeOf(item));
   }
 
   override onExit(): void {
@@ -134,12 +134,12 @@ export class ShopWin extends BaseView {
 
   /** For the hand: what the player has come for, and once that is bought, or cannot be, the way back. */
   override findHandPart(): DisplayNode | undefined {
-    const place = this.wantedPlace;
-    const { sought } = this;
-    if (place < 0 || !sought) return undefined;
-    const [item, needed] = sought;
+    // What else makes stronger takes a while to find out.
+    const [item = 0, needed = 0] = this.sought ?? [];
+    const place = this.placeOf(item);
+    if (place < 0) return undefined;
     if (items().hasEnough(item, needed) || !shop().sells(item, 1, this.tab?.type)) return this.closeBtn;
-    this.bringWantedIntoSight();
+    this.bringIntoSight(place);
     const row = Math.floor(place / GOODS_IN_ROW);
     const { goodsList } = this.goodsScroller;
     return (goodsList.cellAt(row) as ShopItemListRenderer | undefined)?.goodsList.cellAt(
@@ -156,12 +156,11 @@ export class ShopWin extends BaseView {
   }
 
   /** Below 0 where it isn't sold. */
-  private get wantedPlace(): number {
-    return this.goods.findIndex(({ needed }) => needed);
+  private placeOf(item: number): number {
+    return this.shelf.findIndex(({ cfg }) => cfg.item[0] === item);
   }
 
-  private bringWantedIntoSight(): void {
-    const place = this.wantedPlace;
+  private bringIntoSight(place: number): void {
     if (place >= 0)
       UIUtil.scrollToIndex(this.goodsScroller.goodsList, Math.floor(place / GOODS_IN_ROW), 1, ROW_GAP);
   }
@@ -170,10 +169,14 @@ export class ShopWin extends BaseView {
     return this.tabBar.selectedItem as Tab | undefined;
   }
 
+  private get shelf(): readonly ShopGoods[] {
+    return shop().goodsByTab[(this.tab?.type ?? 0) - 1] ?? [];
+  }
+
+  /** With the mark of what the player has come for. */
   private get goods(): readonly ShopGoods[] {
     const [item, needed = 0] = this.sought ?? [];
-    const goods = shop().goodsByTab[(this.tab?.type ?? 0) - 1] ?? [];
-    return goods.map(one => (one.cfg.item[0] === item ? { ...one, needed } : one));
+    return this.shelf.map(one => (one.cfg.item[0] === item ? { ...one, needed } : one));
   }
 
   // ---- tabs

@@ -90,9 +90,11 @@ export const isStrengthInReach = (): boolean =>
  * less than `least`.
  */
 function spend(least: () => number, leadsOn: () => boolean): boolean {
-  const open = SPENDING.filter(place => worthIn(place) >= least());
+  const open = SPENDING.map(place => ({ place, worth: worthIn(place) })).filter(
+    ({ worth }) => worth >= least(),
+  );
   // What some steps bring is not known.
-  const best = mostOf(open, worthIn) ?? open[0];
+  const best = (mostOf(open, ({ worth }) => worth) ?? open[0])?.place;
   if (!best) return false;
   const goesOn = () => {
     const worth = worthIn(best);

@@ -4,12 +4,9 @@
  */
 import type { Button } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { HeroData } from '#game/model/hero/HeroData';
+import type { GrowthField } from '#game/model/hero/HeroData';
 
 type SheetPart = 'awakeningPage' | 'bonusBtn' | 'breakPage' | 'levelPage' | 'pageBar' | 'starPage';
-
-/** What each step raises. */
-export type GrowthField = keyof Pick<HeroData, 'awakeningStage' | 'breakLevel' | 'level' | 'star'>;
 
 export interface GrowthHost extends Pick<Skin<'HeroWinSkin'>, SheetPart> {
   readonly selectedHero: FightHeroData | undefined;
