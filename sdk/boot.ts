@@ -154,7 +154,7 @@ function start(): void {
     // The bar takes as long to get there as the scripts do on a slow line.
     screen.progress(0.5);
     for (const address of scripts) await new Promise<void>(done => loadSingleScript(address, done));
-    openGame();
+    void openGame();
   });
 }
 

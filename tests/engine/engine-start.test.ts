@@ -54,7 +54,7 @@ test('resources get their version, and are deciphered by type', async () => {
   const game = startGame({ settings: { version: '1.2.3' } });
   assets.add({ name: 'secret', type: ResConst.ENCRYPTED_JSON, url: 'secret' });
   files.set('secret?v=1.2.3', XXTEA.encrypt('{"answer":42}', ResConst.RESOURCE_KEY));
-  assets.load('secret');
+  void assets.load('secret');
   await game.loaded();
   expect(assets.get('secret')).toEqual({ answer: 42 });
 });

@@ -163,7 +163,7 @@ class GlyphAtlas {
   /** Sends what has been drawn to the graphics card. */
   upload(): void {
     for (const page of this.pages) page.upload();
-    this.prepareNext();
+    void this.prepareNext();
   }
 
   /** A canvas that is touched for the first time would hold up its frame: the next page is made while nothing is drawn. */

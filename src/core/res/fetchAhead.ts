@@ -14,7 +14,7 @@ export function fetchStart(list: string): void {
   const { resRoot = '' } = GameGlobal.settings;
   const theme = ResConst.START_THEME.replace(ResConst.JSON, ResConst.ENCIPHERED);
   for (const address of [resRoot + ResConst.START_CONFIG, list, resRoot + theme]) {
-    assets.fetchAhead(assets.versioned(address));
+    void assets.fetchAhead(assets.versioned(address));
   }
 }
 
@@ -22,13 +22,13 @@ export function fetchStart(list: string): void {
 export function fetchVersion(): void {
   const { versionDataFile, versionMapFile } = GameGlobal.settings;
   for (const address of [versionDataFile, versionMapFile]) {
-    if (address) assets.fetchAhead(assets.versioned(address));
+    if (address) void assets.fetchAhead(assets.versioned(address));
   }
 }
 
 /** All data of the list that nobody has asked for yet, side by side. */
 export function fetchData(lists: VersionLists): void {
-  for (const [file, version] of dataOf(lists)) fetchOne(file, version);
+  for (const [file, version] of dataOf(lists)) void fetchOne(file, version);
 }
 
 /** The same one by one, which leaves line and thread to others. What takes long to open is opened as well. */

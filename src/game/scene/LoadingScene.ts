@@ -69,7 +69,9 @@ export class LoadingScene extends BaseScene {
 
   /** They bring the game package. */
   private loadVersionScripts(view: LoadingUI): void {
-    this.isNewest.then(() => this.loadScriptChain(view, [...(GameGlobal.settings.versionScripts ?? [])]));
+    void this.isNewest.then(() =>
+      this.loadScriptChain(view, [...(GameGlobal.settings.versionScripts ?? [])]),
+    );
   }
 
   private loadScriptChain(view: LoadingUI, [script, ...rest]: readonly string[]): void {

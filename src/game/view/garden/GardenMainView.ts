@@ -111,7 +111,7 @@ export class GardenMainView extends BaseView {
 
   override onOpen(): void {
     this.lastLevel = garden().gardenLevel();
-    this.loadMap();
+    void this.loadMap();
     this.refreshPurses();
     this.refreshFishing();
   }
@@ -295,7 +295,7 @@ export class GardenMainView extends BaseView {
     this.showNextMap();
     if (this.shownMap === garden().currentMap()) return;
     lastPlace.forget();
-    this.loadMap();
+    void this.loadMap();
   }
 
   /** Whether its gate or the chest for all tasks has ended a map: the way on is shown. */

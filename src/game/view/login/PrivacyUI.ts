@@ -41,7 +41,7 @@ export class PrivacyUI extends BaseView {
     this.titleLbl.text = title;
     this.articleList.items = [];
     this.address = address;
-    this.load(address, format);
+    void this.load(address, format);
   }
 
   private async load(address: string, format: DocumentFormat): Promise<void> {

@@ -112,7 +112,7 @@ export class ShopWin extends BaseView {
     const cfg = ConfigUtil.getRow('SHOP_FIG', goods);
     if (cfg) {
       const offer: ShopGoods = { id: goods, num: shop().boughtCount(goods), cfg };
-      Util.showItemInfo(goods, false, true, offer);
+      Util.showItemInfo(cfg.item[0], false, true, offer);
     }
     this.updateRechargeButton();
   }
