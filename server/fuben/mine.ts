@@ -350,6 +350,13 @@ function stir(resident: Role): void {
   raid(resident, holder, count, () => winsUnseen(resident, holder));
 }
 
+/** Who stands outside can't fight for a place, so one of them goes where a player has taken the last. */
+function makeRoom(role: Role, station: number): void {
+  if (roomsFor(role)(station) > 0) return;
+  const leaver = holdersOf(role.world, role.state.server, station).find(({ isResident }) => isResident);
+  if (leaver) move(leaver, 0);
+}
+
 /** Of the places at a station, those that are always held. */
 const HELD = 0.6;
 
@@ -409,6 +416,7 @@ export const mine = {
       tellForage(role);
       lookedAt.set(role, cityId);
       move(role, cityId);
+      makeRoom(role, cityId);
       countDeed(role, DEED.MINE);
     },
 

@@ -95,6 +95,9 @@ const somewhere = () =>
     PALACE_GROUND.top + (PALACE_GROUND.bottom - PALACE_GROUND.top) * Math.random(),
   );
 
+/** So many on a floor, and nobody else gets in. */
+export const CROWDED = 80;
+
 /** Points between what stands or lies there. */
 const APART = 230;
 

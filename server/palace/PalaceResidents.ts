@@ -25,6 +25,7 @@ import {
   takeBox,
 } from './PalaceDeeds.ts';
 import {
+  CROWDED,
   type Guest,
   goOut,
   goTo,
@@ -210,7 +211,7 @@ export function stirResidents(world: World): void {
   const guests = Object.values(palaceOf(world).guests).filter(({ floor }) => floor > 0);
   const residents = guests.filter(guest => isResident(world, guest));
   for (const guest of residents) if (guest.target && guest.busyUntil <= now) endFight(world, guest);
-  if (residents.length < MOST_GUESTS && Math.random() < 0.15) letIn(world);
+  if (residents.length < MOST_GUESTS && guests.length < CROWDED && Math.random() < 0.15) letIn(world);
   const idle = residents.filter(guest => isFree(world, guest));
   for (const guest of new Set([oneOf(idle), oneOf(idle)])) {
     if (!guest || goUp(world, guest)) continue;

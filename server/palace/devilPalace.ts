@@ -54,6 +54,7 @@ import {
   takeBox,
 } from './PalaceDeeds.ts';
 import {
+  CROWDED,
   dayKind,
   type Guest,
   goOut,
@@ -84,8 +85,6 @@ const { DEVILPALACE } = SystemConst.FEATURE_ID;
 const TOO_LITTLE = 800;
 /** Whoever walks on is told to leave. */
 const IS_OUTSIDE = 808;
-
-const CROWDED = 80;
 
 // ---- the event
 
@@ -178,6 +177,17 @@ function able(role: Role): Guest {
   return guest;
 }
 
+/** A resident who carries nothing makes room for a player. */
+function makeRoom(world: World, floor: number): boolean {
+  const there = guestsOn(world, floor);
+  if (there.length < CROWDED) return true;
+  const leaver = there.find(
+    guest => guest.boxes.length === 0 && roleOf(world, guest).isResident && isFree(world, guest),
+  );
+  if (leaver) goOut(world, leaver);
+  return leaver !== undefined;
+}
+
 function enter(role: Role): void {
   const { state, world } = role;
   const { guests } = palaceOf(world);
@@ -185,7 +195,8 @@ function enter(role: Role): void {
   if (!isOpen(role, DEVILPALACE) || !hasRisen(role)) tipCode(role, Remark.NOT_RISEN);
   else if (!hours.isOn(world)) tipCode(role, Remark.CLOSED);
   else if (guest.floor) tellFloor(role);
-  else if (guestsOn(world, guest.lastFloor).length >= CROWDED) tipCode(role, Remark.FULL);
+  // What he carries would be lost outside.
+  else if (guest.boxes.length === 0 && !makeRoom(world, guest.lastFloor)) tipCode(role, Remark.FULL);
   else {
     guests[state.id] = guest;
     goTo(world, guest, guest.lastFloor);

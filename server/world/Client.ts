@@ -17,6 +17,24 @@ export const PLEASE_RETRY = 172;
 const MOST_WAITING = 1000;
 /** Bytes of answers that nobody reads. */
 const MOST_UNREAD = 2 ** 23;
+/**
+ * Milliseconds. Node lets one new connection in at each turn of its loop, so a turn that answers all who play would keep the
+ * others out.
+ */
+const LONGEST_TURN = 10;
+
+/** When this turn of the loop has to make room for the next; 0 before the first answer of each. */
+let turnEnds = 0;
+
+function isTurnOver(): boolean {
+  if (turnEnds === 0) {
+    turnEnds = performance.now() + LONGEST_TURN;
+    setImmediate(() => {
+      turnEnds = 0;
+    });
+  }
+  return performance.now() > turnEnds;
+}
 
 export interface Login {
   account: string;
@@ -104,10 +122,11 @@ export class Client {
 
   /** One at a time, so that all connections get their turn. */
   private answerNext(): void {
-    const request = this.socket.readyState === WebSocket.OPEN ? this.waiting.shift() : undefined;
-    this.isAnswering = request !== undefined;
-    if (!request) return;
-    this.answer(request);
+    const isOpen = this.socket.readyState === WebSocket.OPEN;
+    this.isAnswering = isOpen && this.waiting.length > 0;
+    if (!this.isAnswering) return;
+    const request = isTurnOver() ? undefined : this.waiting.shift();
+    if (request) this.answer(request);
     setImmediate(() => this.answerNext());
   }
 

@@ -97,7 +97,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     this.interruption = null;
     interruption?.end();
     game().isInDoubt = false;
-    standWhereOthersSeeYou(!interruption);
+    standWhereOthersSeeYou(interruption?.places);
     battleCtrl().onReturn(!interruption?.looksAway);
   }
 

@@ -5,12 +5,15 @@
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { battleCtrl, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ownPlaces } from './whereabouts.ts';
 
 const MAIN_SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI'];
 const INTERRUPTED = '网络曾中断，现已重新连接';
 const IN_DOUBT = '网络曾中断，请确认刚才的操作是否完成';
 
 export class Interruption {
+  /** Where the player stood. */
+  readonly places = ownPlaces();
   private readonly wasBusy: boolean;
   /** The heroes fight alone, and the player does something else. */
   readonly looksAway: boolean;

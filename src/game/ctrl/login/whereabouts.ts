@@ -52,17 +52,28 @@ const PLACES: readonly Place[] = [
     }),
   ),
 ];
-const LED_OUT = '你离开太久，已退回原处';
+const LED_OUT = '你不在时已离开原处';
 
-/** After a lost line the windows have stayed; a game that was opened anew begins with the main screen. */
-export function standWhereOthersSeeYou(isNew: boolean): void {
+/** Where others see the player now, by windows. */
+export const ownPlaces = (): readonly ViewId[] =>
+  PLACES.filter(({ isThere }) => isThere()).map(({ window }) => window);
+
+/**
+ * After a lost line the windows have stayed, and `before` are his places as it was lost; a game that was opened anew begins with the
+ * main screen. Another device may have led him elsewhere meanwhile.
+ */
+export function standWhereOthersSeeYou(before: readonly ViewId[] = []): void {
   const { tips, viewer } = GameGlobal;
   for (const { isThere, isWide, open, window } of PLACES) {
     const isShown = viewer.getView(window) !== undefined;
-    if (isThere() && !isShown && (isNew || !isWide)) open();
-    if (isThere() || !isShown) continue;
-    viewer.close(window, true);
-    tips.tip(LED_OUT);
+    const wasThere = before.includes(window);
+    if (isThere()) {
+      if (!isShown && !(isWide && wasThere)) open();
+      continue;
+    }
+    if (isShown) viewer.close(window, true);
+    // Maps say so themselves.
+    if (isShown || (wasThere && !isWide)) tips.tip(LED_OUT);
   }
   arena().lastPosition = null;
 }
