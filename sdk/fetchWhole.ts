@@ -10,7 +10,13 @@ const LONGEST = 8 * PATIENCE;
 /** Throws when the file does not come, or comes damaged. A damaged one in the cache is replaced. */
 export async function fetchWhole(address: string, sum: number | undefined): Promise<void> {
   const isWhole = async (cache: RequestCache) => (await sumOf(address, cache)) === (sum ?? EMPTY);
-  if (sum === undefined || (await isWhole('default')) || (await isWhole('reload'))) return;
+  // A line that breaks once is no reason to ask the player.
+  const isThere = () =>
+    isWhole('default').catch(error => {
+      if (error instanceof TypeError) return false;
+      throw error;
+    });
+  if (sum === undefined || (await isThere()) || (await isWhole('reload'))) return;
   throw new Error(`${address} is damaged`);
 }
 

@@ -42,6 +42,9 @@ interface Ahead {
   value?: Promise<{ readonly made: unknown } | null>;
 }
 
+/** A line in a tunnel loses a file now and then: it is asked for again after so many milliseconds each. */
+const PAUSES = [500, 2000, 6000];
+
 interface Entry {
   readonly file: ResourceFile;
   /** The resource's name within the file. */
@@ -329,13 +332,25 @@ class Assets {
       file.priority = priority;
       this.queue.letIn();
     }
-    file.loading ??= this.queue
-      .run(file, () => this.loadFile(file))
-      .finally(() => {
-        file.loading = null;
-        file.priority = Number.NEGATIVE_INFINITY;
-      });
+    file.loading ??= this.bring(file).finally(() => {
+      file.loading = null;
+      file.priority = Number.NEGATIVE_INFINITY;
+    });
     return file.loading;
+  }
+
+  /** Meanwhile others have its place on the line. */
+  private async bring(file: ResourceFile, pauses: readonly number[] = PAUSES): Promise<void> {
+    const [pause, ...rest] = pauses;
+    try {
+      await this.queue.run(file, () => this.loadFile(file));
+    } catch (error) {
+      // What the browser says of a line that breaks; whatever the server answers stands.
+      const isBroken = error instanceof Error && error.cause instanceof TypeError;
+      if (!isBroken || pause === undefined) throw error;
+      await new Promise(done => setTimeout(done, pause));
+      await this.bring(file, rest);
+    }
   }
 
   private async loadFile(file: ResourceFile): Promise<void> {

@@ -4,6 +4,7 @@
  */
 import { ON_PAPER } from '#data/const/colours';
 import { clock, type DisplayNode, Group, Image, Label, List, Scroller } from '#engine';
+import { GameGlobal } from '../GameGlobal.ts';
 
 const COMING = '仙舟正在途中…';
 const NOTHING = '这里还空着';
@@ -46,7 +47,7 @@ export class Awaited extends Group {
     }
     const waited = clock.now - this.since;
     this.visible = waited >= TACT;
-    if (waited >= PATIENCE) this.label.text = NOTHING;
+    if (waited >= PATIENCE && !GameGlobal.socket.isAsking) this.label.text = NOTHING;
   }
 
   /** A group that only gives the sign its place stands beside the list itself. */

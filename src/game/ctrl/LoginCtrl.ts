@@ -131,6 +131,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   /** The server window asks again and again, for the state of the servers. */
   fetchServerList(): void {
     if (this.isEntering) return;
+    // Whoever chooses a server has something to look at.
+    if (!GameGlobal.viewer.getView('SELECT_SERVER_UI')) this.beginWaiting();
     GameGlobal.platform.getServerList(this.model.userId, this.unlessReplaced(this.onServerList));
   }
 
@@ -140,6 +142,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     const { viewer, messager } = GameGlobal;
     model.parseServerList(answer);
     const isChoosing = viewer.getView('SELECT_SERVER_UI');
+    if (!isChoosing) this.endWaiting();
     if (isChoosing) {
       if (answer) messager.dispatch(MessageConst.GET_SERVER_LIST);
     } else if (!answer || !model.defaultServer) {
@@ -203,8 +206,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       this.renewLogin();
       return;
     }
-    clock.cancel(this.signTimer);
-    this.signTimer = clock.after(UNNOTICED, this.showConnecting, this);
+    this.beginWaiting();
     if (!settings.versionCheck || !GameGlobal.hasSdkFunction('checkVersion')) {
       this.connect();
       return;
@@ -287,6 +289,11 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.patienceTimer = clock.after(PATIENCE, () => GameGlobal.socket.lose());
   }
 
+  private beginWaiting(): void {
+    clock.cancel(this.signTimer);
+    this.signTimer = clock.after(UNNOTICED, this.showConnecting, this);
+  }
+
   private endWaiting(): void {
     clock.cancel(this.patienceTimer);
     clock.cancel(this.signTimer);
@@ -357,6 +364,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   /** The server also sends the list by itself, once a role has been created. */
   private onRoleList({ roles: [role] }: Replies[typeof SC_ROLE_LIST]): void {
+    // Who has tapped again on a slow line is in by now: another connection would begin the way anew.
+    this.lastCheck++;
     if (!role) {
       this.askForRole();
       return;

@@ -15,6 +15,9 @@ const STEPS = 7;
 const PAINTING = 'bg_login_png';
 const OFFLINE = '网络不给力，文件没有加载成功';
 
+/** Milliseconds that the first window waits for its letters. Texts are drawn anew with those that come later. */
+const PATIENCE = 2000;
+
 export class LoginScene extends BaseScene {
   private hostTimer = 0;
   private stepsDone = 0;
@@ -81,7 +84,13 @@ export class LoginScene extends BaseScene {
 
   /** The letters have come meanwhile, or else the phone's own stand in for them. */
   private onWordsLoaded(): void {
-    GameGlobal.resource.loadGroup(ResConst.START_GROUP, () => this.goOn(this.openLogin));
+    let isOpen = false;
+    const open = () => {
+      if (!isOpen) this.goOn(this.openLogin);
+      isOpen = true;
+    };
+    GameGlobal.resource.loadGroup(ResConst.START_GROUP, open);
+    clock.after(PATIENCE, open);
   }
 
   private openLogin(): void {
