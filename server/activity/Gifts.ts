@@ -86,4 +86,10 @@ export const saleOfGifts = (
     mailRewards(role, offer.activity, offer.rewards);
     return true;
   },
+  /** The activity has ended meanwhile: it comes as for whoever had paid in time and not taken it. */
+  deliverLate(role, { id }, isRepeated) {
+    const [, offer] = offerOf(id) ?? [];
+    if (!offer || isRepeated || runOf(role, offer.activity)) throw new Refusal(SOLD_OUT);
+    mailRewards(role, offer.activity, afterTheEnd(offer));
+  },
 });

@@ -15,3 +15,7 @@ export function mailRewards(role: Role, activity: number, rewards: readonly Item
 
 export const mailLeftovers = (role: Role, activity: number, rewards: readonly ItemCount[]): void =>
   mailRewards(role, activity, withoutTokens(rewards));
+
+/** Of what was paid for and can no longer be handed over where it was bought. */
+export const mailPurchase = (role: Role, name: string, goods: readonly ItemCount[]): void =>
+  sendMail(role, name, `您购买的「${name}」已随信奉上，请查收。`, goods);

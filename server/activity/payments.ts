@@ -3,7 +3,7 @@ import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
 import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { dateOf } from '#data/const/time';
+import { dateOf, dayStart } from '#data/const/time';
 import { MAIL_STATE } from '#rules/chat/mails';
 import { itemsOfProduct } from '#rules/conditions/sales';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
@@ -117,10 +117,16 @@ function isGranted(deliver: () => void): boolean {
 /** What cannot be had any more, such as the offer of an activity that has ended, comes as jade. */
 function deliver(role: Role, product: Product, { at: orderedAt }: Order): void {
   const sale = role.world.features.sales[product.type];
-  const since = Object.values(role.state.purchases).filter(({ at }) => at >= orderedAt);
-  const isRepeated = since.some(purchase => purchase.product === product.id);
+  const since = Object.entries(role.state.purchases).filter(
+    ([, { at, product: id }]) => id === product.id && at >= orderedAt,
+  );
+  const isRepeated = since.length > 0;
+  /** What was ordered and paid on one day belongs to the new time, and takes nothing from the old one. */
+  const hasComeLate = since.some(
+    ([number, { at }]) => dayStart(readOrder(role, number)?.at ?? 0) < dayStart(at),
+  );
   const isDelivered = isGranted(() => {
-    if (!isRepeated && sale?.deliverOld?.(role, product, orderedAt)) return;
+    if (!hasComeLate && sale?.deliverOld?.(role, product, orderedAt)) return;
     sale?.check?.(role, product);
     sale?.deliver(role, product);
   });

@@ -9,10 +9,13 @@ import { windows as commonWindows } from '#game/view/common/windows';
 import { windows as featureWindows } from '#game/view/feature/windows';
 import type { ChargeItemRenderer } from '#game/view/recharge/ChargeItemRenderer';
 import { windows } from '#game/view/recharge/windows';
+import { sumCosts } from '#rules/growth/growthCosts';
 import { startPlay } from '#tests/bench/play';
+import { chooseGifts } from '#tests/server/buyEverything';
+import { GameClient } from '#tests/server/GameClient';
 import { orderOf, type Payment, payFor, payOrder } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
-import { readRow } from '../../server/world/TableRows.ts';
+import { readRow, readTable } from '../../server/world/TableRows.ts';
 
 const {
   CS_MAIL_READ,
@@ -81,15 +84,60 @@ test.each([
   server.switches.clock({ weekday: 7, time: '23:50' });
   const late = await orderOf(buyer, product);
   server.switches.clock({ time: '00:10' });
+  // One of the new time is bought first.
+  expect(await payFor(server, buyer, product)).toBe(true);
   const { length } = buyer.state.mail.all;
   expect(await payOrder(server, late)).toBe(true);
   // With the receipt.
   expect(buyer.state.mail.all.slice(length).filter(({ goods }) => goods.length > 0)).toHaveLength(1);
   const limit =
     readRow('DIRECT_BIG_RECHARGE_FIG', product)?.buyLimit ?? readRow('LOOP_GIFT', product)?.buyLimit ?? 0;
-  for (let bought = 0; bought < limit; bought++) expect(await payFor(server, buyer, product)).toBe(true);
+  for (let bought = 1; bought < limit; bought++) expect(await payFor(server, buyer, product)).toBe(true);
   await buyer.send(CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: product }) });
   expect((await buyer.next(SC_SYS_ERROR)).request).toBe(CS_RECHARGE);
+});
+
+test('the pass that was ordered on its last evening and paid after midnight brings its levels, and no pass of the new weeks', async () => {
+  const { server, player: buyer } = await serveVeteran();
+  const [PASS, PAID_PASS] = [22_001, 2_200_110];
+  server.switches.clock({ day: 28, time: '23:58' });
+  const notes = () => buyer.state.activityNotes[PASS]?.notes as { exp: number; isPaid: boolean };
+  const late = await orderOf(buyer, PAID_PASS);
+  notes().exp = 3000;
+  server.switches.clock({ time: '00:00' });
+  const { lastId } = buyer.state.mail;
+  for (let times = 0; times < 2; times++) expect(await payOrder(server, late)).toBe(true);
+  expect(notes().isPaid).toBe(false);
+  const goods = buyer.state.mail.all.filter(({ id }) => id > lastId).flatMap(letter => letter.goods);
+  const levels = Object.values(readTable('TASK_ACT_AWARD_FIG')).filter(({ exp }) => exp <= 3000);
+  expect(new Map(goods)).toEqual(new Map(sumCosts(levels.flatMap(({ paid }) => paid))));
+});
+
+test("a gift of one's own choice that is paid for twice at a time comes twice", async () => {
+  const { server, player: buyer } = await serveVeteran();
+  server.switches.clock({ weekday: 6, time: '12:00' });
+  chooseGifts(server.world.findRole(buyer.state.id));
+  const GIFT = 2_700_504;
+  const orders = [await orderOf(buyer, GIFT), await orderOf(buyer, GIFT)];
+  for (const order of orders) expect(await payOrder(server, order)).toBe(true);
+  const [first] = buyer.state.mail.all.filter(({ title }) => title === '天灯自选礼');
+  const { fixedItems = [], slotPools = [] } = readRow('CUSTOM_GIFT_FIG', GIFT) ?? {};
+  expect(first?.goods).toEqual(sumCosts([...fixedItems, ...slotPools.flatMap(pool => pool.slice(0, 1))]));
+});
+
+test('a gift that was ordered on the last evening of its festival and paid after midnight comes by letter', async () => {
+  const { server } = await serveVeteran();
+  const buyer = new GameClient(server);
+  await buyer.begin('late', 24, '云中客');
+  server.switches.progress({ account: 'late', level: 100, stage: 300 });
+  const GIFT = 2_600_204;
+  server.switches.clock({ day: 14, time: '23:58' });
+  const late = await orderOf(buyer, GIFT);
+  server.switches.clock({ time: '00:00' });
+  const { lastId } = buyer.state.mail;
+  expect(await payOrder(server, late)).toBe(true);
+  const goods = buyer.state.mail.all.filter(({ id }) => id > lastId).flatMap(letter => letter.goods);
+  expect(goods).toEqual(sumCosts(readRow('DIRECT_BIG_RECHARGE_FIG', GIFT)?.rewards ?? []));
 });
 
 test('the receipts of a day stand in one letter, until it is read', async () => {

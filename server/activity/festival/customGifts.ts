@@ -13,6 +13,7 @@ import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
+import { mailPurchase } from '../Leftovers.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
@@ -123,6 +124,17 @@ export const customGifts = {
           buyCount,
           canClaim: true,
         });
+      },
+      /** Who has paid twice before the first gift came gets the second as he has chosen the first. */
+      deliverLate(role, { id: product, name }) {
+        const childId = idOf(product);
+        const { gift, row } = giftOf(role, childId);
+        if (gift.bought >= row.buyLimit) throw new Refusal(SOLD_OUT);
+        gift.bought++;
+        const first = poolsFor(role, row).flatMap(pool => pool.slice(0, 1));
+        const chosen = gift.chosen.length > 0 ? gift.chosen : first;
+        mailPurchase(role, name, goodsOf(childId, { ...gift, chosen }));
+        tellAll(role);
       },
     },
   },

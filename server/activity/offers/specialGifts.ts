@@ -6,13 +6,13 @@ import { itemsOfProduct } from '#rules/conditions/sales';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
 import { canUse } from '../../account/openFeatures.ts';
-import { sendMail } from '../../chat/mail.ts';
 import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import { deedsSoFar } from '../deeds.ts';
+import { mailPurchase } from '../Leftovers.ts';
 
 interface Offer {
   gift: number;
@@ -132,8 +132,7 @@ export const specialGifts = {
       /** An offer is short, and a payment may take longer. */
       deliverLate(role, { id, name }, isRepeated) {
         if (isRepeated) throw new Refusal(SOLD_OUT);
-        const text = `您购买的「${name}」已随信奉上，请查收。`;
-        sendMail(role, name, text, readRow('POPUP_GIFT_FIG', id)?.rewards ?? []);
+        mailPurchase(role, name, readRow('POPUP_GIFT_FIG', id)?.rewards ?? []);
       },
     },
   },

@@ -46,6 +46,8 @@ interface Pass {
   free: number[];
   paid: number[];
   periods: Record<number, Period>;
+  /** The pass before, for whoever has ordered something of it in time and paid later. */
+  last: Pass | null;
 }
 
 const passes = new ActivityNotes<Pass>(
@@ -57,8 +59,15 @@ const passes = new ActivityNotes<Pass>(
     free: [],
     paid: [],
     periods: {},
+    last: null,
   }),
-  { left: leftOf },
+  {
+    left: leftOf,
+    kept(pass) {
+      pass.last = null;
+      return { last: pass };
+    },
+  },
 );
 
 // ---- levels
@@ -222,6 +231,14 @@ function shortOfPrice(activity: number, { bought, exp, isPaid }: Pass): ItemCoun
   return missing > 0 ? [[JADE, missing]] : [];
 }
 
+/** Whatever waits, free and paid. */
+function takeLevels(activity: number, pass: Pass): ItemCount[] {
+  const [free, paid] = [waitingLevels(activity, pass, FREE), waitingLevels(activity, pass, PAID)];
+  pass.free.push(...free.map(({ level }) => level));
+  pass.paid.push(...paid.map(({ level }) => level));
+  return [...free.flatMap(row => row.free), ...paid.flatMap(row => row.paid)];
+}
+
 /** The pass's own tasks bring points, which open boxes and levels. */
 function leftOf(pass: Pass, activity: number, role: Role): ItemCount[] {
   const goods = [DAILY, WEEK].flatMap(kind => settlePeriod(role, pass, activity, kind));
@@ -232,12 +249,7 @@ function leftOf(pass: Pass, activity: number, role: Role): ItemCount[] {
     if (ready.length === 0) break;
     goods.push(...countPoints(role, pass, claimTasks(role, pass, ready)));
   }
-  return [
-    ...goods,
-    ...shortOfPrice(activity, pass),
-    ...waitingLevels(activity, pass, FREE).flatMap(({ free }) => free),
-    ...waitingLevels(activity, pass, PAID).flatMap(({ paid }) => paid),
-  ];
+  return [...goods, ...shortOfPrice(activity, pass), ...takeLevels(activity, pass)];
 }
 
 // ---- what is bought
@@ -258,6 +270,18 @@ function checkPackage(role: Role, { id }: { id: number }) {
   if (left < (readRow('RECHARGE_FIG', id)?.amount ?? 0)) throw new Refusal(AT_THE_END);
   if ((pass.bought[offer.place] ?? 0) >= MOST_PACKAGES) throw new Refusal(SOLD_OUT);
   return { offer, pass };
+}
+
+/** What was ordered for the pass before brings what it would have brought there, by letter. */
+function deliverToLast(role: Role, activity: number, orderedAt: number, buy: (last: Pass) => void): boolean {
+  const [start = 0, end = 0] = runOf(role, activity) ?? [];
+  const { last } = passes.of(role, activity);
+  if (!last || orderedAt >= start || orderedAt < 2 * start - end) return false;
+  const [[, given] = [JADE, 0]] = shortOfPrice(activity, last);
+  buy(last);
+  const [[, missing] = [JADE, 0]] = shortOfPrice(activity, last);
+  mailLeftovers(role, activity, [[JADE, Math.max(0, missing - given)], ...takeLevels(activity, last)]);
+  return true;
 }
 
 function checkUpgrade(role: Role, { id }: { id: number }): Pass {
@@ -302,6 +326,13 @@ export const battlePass = {
         pass.bought[offer.place] = (pass.bought[offer.place] ?? 0) + 1;
         tellPass(role, offer.activity);
       },
+      deliverOld(role, { amount = 0, id }, orderedAt) {
+        const { activity = 0, place = 0 } = packageOf(id) ?? {};
+        return deliverToLast(role, activity, orderedAt, last => {
+          last.exp += levelPoints(levelsOf(activity), amount);
+          last.bought[place] = (last.bought[place] ?? 0) + 1;
+        });
+      },
     },
     [CHARGE_TYPE.PAID_PASS]: {
       check: checkUpgrade,
@@ -309,6 +340,11 @@ export const battlePass = {
         checkUpgrade(role, { id }).isPaid = true;
         tellPass(role, passOf(id));
       },
+      deliverOld: (role, { id }, orderedAt) =>
+        deliverToLast(role, passOf(id), orderedAt, last => {
+          if (last.isPaid) throw new Refusal(SOLD_OUT);
+          last.isPaid = true;
+        }),
     },
   },
 } satisfies Feature;
