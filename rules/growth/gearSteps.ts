@@ -79,7 +79,7 @@ export interface Milestone {
   readonly attrs: readonly AttrPair[];
 }
 
-/** Of one of the two lists, in the order of the levels. */
+/** Of one of the two lists, in the order of the levels; only those that things of this quality can reach. */
 export function milestonesOf(
   read: ReadRow,
   kind: GearKind,
@@ -87,10 +87,9 @@ export function milestonesOf(
   list: 'First' | 'Second',
 ): Milestone[] {
   const column = `${qualityKeyOf(quality)}${list}Milestone` as const;
-  return parameter(read, PARAMETERS[kind].milestones[list]).map(level => ({
-    level,
-    attrs: read(GEAR[kind].level, level)?.[column] ?? [],
-  }));
+  const cap = gearCap(read, kind, 'level', quality);
+  const levels = parameter(read, PARAMETERS[kind].milestones[list]).filter(level => level <= cap);
+  return levels.map(level => ({ level, attrs: read(GEAR[kind].level, level)?.[column] ?? [] }));
 }
 
 /** `transformId` is the shape that it has taken, if any. */

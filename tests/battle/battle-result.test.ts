@@ -74,7 +74,7 @@ test('who asks for help is helped, and the game goes on', () => {
   expect(onClosed).toHaveBeenCalledOnce();
 });
 
-test('a defeat names the weakest hero who can grow, and leads there', () => {
+test('a defeat names the hero whose next step brings most, and leads there', () => {
   play(40, { open: [SystemConst.FEATURE_ID.HERO_LEVEL_UP], role: { resource1004: 1e6 } });
   const levels = [30, 12, 4];
   const heroes = levels.map((level, i) =>
@@ -95,7 +95,7 @@ test('a defeat names the weakest hero who can grow, and leads there', () => {
   expect([isOpen(), onClosed.mock.calls.length, led.mock.calls]).toEqual([
     false,
     1,
-    [[JumpConst.TYPE.HERO_2, 2]],
+    [[JumpConst.TYPE.TRAIN, 2, ['nextStep']]],
   ]);
 });
 

@@ -26,6 +26,10 @@ const SETTLED = 1000;
 
 /** Anywhere: they need no hand. */
 const GONE_WITH_A_TAP: readonly ViewId[] = ['GET_REWARDS', 'RECRUIT_GET_HERO_CARD_UI'];
+/** All features ask there: only what follows on a tap where the hand has pointed belongs to its way. */
+const QUESTIONS: readonly ViewId[] = [
+  ...(['ALERT_UI', 'ALERT_CHECKBOX_VIEW', 'COMMON_REWARD_ALERT', 'RETURN_DETAIL', 'ITEM_FROM'] as const),
+];
 
 const openView = <Id extends ViewId>(id: Id) => GameGlobal.viewer.getView(id);
 
@@ -139,6 +143,7 @@ export class Hand {
   }
 
   private goOnIn(view: ViewId): void {
+    if (QUESTIONS.includes(view) && !this.tapped) return;
     const { way } = this;
     const known = way.stepIn(view);
     const { follows, isOver } = way.purpose;

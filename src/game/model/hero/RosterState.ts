@@ -196,10 +196,12 @@ export class RosterState extends Family {
     );
   }
 
-  /** Plain heroes that a star can use up; those that a break waits for come last. */
+  /** Plain heroes that a star can use up; those that a break waits for come last, and of these whoever is there most goes first. */
   getSpareHeroesByQuality(quality: number, icon = ''): HeroPick[] {
     const spares = this.plainHeroes(hero => hero.quality === quality);
-    return picks(spares.sort(byKeys(hero => Number(this.isWantedForBreak(hero)))), icon);
+    const copies = (hero: HeroData) => spares.filter(({ configId }) => configId === hero.configId).length;
+    const rank = (hero: HeroData) => (this.isWantedForBreak(hero) ? 1 / copies(hero) : 0);
+    return picks(spares.sort(byKeys(rank)), icon);
   }
 
   /** Whether there is any of them: red dots ask often. */

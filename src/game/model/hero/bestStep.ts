@@ -9,7 +9,7 @@ import { affordableSteps } from '#rules/growth/affordableSteps';
 import { evenSteps } from '#rules/growth/equipmentSteps';
 import type { GearStep } from '#rules/growth/gearSteps';
 import { sumCosts } from '#rules/growth/growthCosts';
-import { heroAttrs } from '#rules/growth/heroGrowth';
+import { heroAttrs, levelCost } from '#rules/growth/heroGrowth';
 import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import { powerOf, strengthOf } from '#rules/growth/strength';
 import type { FightHeroData } from './FightHeroData.ts';
@@ -24,6 +24,8 @@ import { type Gain, worthOfTap } from './worthOfTap.ts';
 const [EQUIPMENT_TAPS, GEAR_TAPS] = [3, 4];
 /** Into a shop, and back with what was bought there. */
 const SHOPPING_TAPS = 6;
+/** While the finger stays. */
+const LEVELS_A_TAP = 8;
 /** In one go. */
 const MANY = 100;
 const GEAR_STEPS: readonly GearStep[] = ['level', 'refine', 'star', 'train'];
@@ -79,16 +81,27 @@ function powerOfOthers(purse: number): number {
   return power;
 }
 
+/** A finger that stays on the button takes level after level, so a newcomer among the heroes soon stands beside the others. */
+function heldGain({ heroData }: FightHeroData): Gain {
+  const { config, level } = heroData;
+  const costOf = (from: number): ItemCount[] | undefined =>
+    config && [[HERO_EXP, levelCost(ConfigUtil.getRow, config, from)]];
+  const { costs, count } = affordableSteps(costOf, level, player().level - level, ownedOf);
+  const then = { ...heroData, level: level + count };
+  const power = powerOf(heroAttrs(ConfigUtil.getRow, then)) - powerOf(heroAttrs(ConfigUtil.getRow, heroData));
+  return { power, costs, taps: 1 + count / LEVELS_A_TAP };
+}
+
 /**
  * The own character's level lifts the limit of all equipment. Where that brings more than what others would gain for its price, it
  * goes first: once they have taken theirs, it may be out of reach.
  */
 function levelGain(hero: FightHeroData): Gain[] {
   if (!hero.canLevelUp()) return [];
-  const { isMainHero, levelUpCost } = hero;
+  if (!hero.isMainHero) return [heldGain(hero)];
+  const { levelUpCost } = hero;
   const own = powerOfStep(hero, 'level');
   const price: ItemCount = [HERO_EXP, levelUpCost];
-  if (!isMainHero) return [{ power: own, costs: [price], taps: 1 }];
   const { costs, power } = heldBack();
   const purse = ownedOf(HERO_EXP);
   const goesFirst = power > 0 && own + power + powerOfOthers(purse - levelUpCost) > powerOfOthers(purse);

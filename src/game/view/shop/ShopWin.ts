@@ -137,7 +137,8 @@ export class ShopWin extends BaseView {
     // What else makes stronger takes a while to find out.
     const [item = 0, needed = 0] = this.sought ?? [];
     const place = this.placeOf(item);
-    if (place < 0) return undefined;
+    // On other shelves it shows the way back: there the player looks around by himself, maybe with jade.
+    if (place < 0) return item ? this.closeBtn : undefined;
     if (items().hasEnough(item, needed) || !shop().sells(item, 1, this.tab?.type)) return this.closeBtn;
     this.bringIntoSight(place);
     const row = Math.floor(place / GOODS_IN_ROW);

@@ -27,7 +27,7 @@ const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, HERO, RECRUIT }
 /** Whoever leaves a place for another takes some taps on the way. */
 const FAR_MORE = 2;
 /** A tap should make stronger by such a part. */
-const WORTH_A_TAP = 5000;
+const WORTH_A_TAP = 15_000;
 
 const isMember = () => player().unionId > 0;
 
