@@ -17,15 +17,13 @@ export const ArenaSkySkin = () => (
     ground="bg_contest_heaven_png"
     foot={
       <>
-        <row left={16} right={16} bottom={FOOT + 26} gap={space.near} alignY="center">
+        <row left={10} right={10} bottom={FOOT + 26} gap={space.tight} alignY="center">
           <button id="ranksBtn" skin="FeatureButton" icon="act_honours_png" label="军衔" />
           <button id="rewardBtn" skin="FeatureButton" icon="act_online_reward_png" label="奖励" />
           <button id="boardBtn" skin="FeatureButton" icon="act_rank_png" label={texts.RANK_BOARD} />
           <group percentWidth={100} height={10} />
-          <column gap={2} alignX="center">
-            <list id="costList" />
-            <button id="refreshBtn" skin="SmallJadeButton" label={texts.OTHERS_PLEASE} />
-          </column>
+          <list id="costList" />
+          <button id="refreshBtn" skin="SmallJadeButton" label={texts.OTHERS_PLEASE} />
         </row>
         <SceneSheet left={8} right={8} bottom={16} height={FOOT}>
           <group left={0} top={10} width={150} height={150} touchable={false}>
@@ -65,10 +63,10 @@ export const ArenaSkyItemSkin = () => (
       id="figureGrp"
       width={1}
       height={1}
-      x={78}
+      x={84}
       y={206}
-      scaleX={-0.74}
-      scaleY={0.74}
+      scaleX={-0.68}
+      scaleY={0.68}
       touchable={false}
     />
     <Head id="headGrp" x={166} y={16} scaleX={0.62} scaleY={0.62} />

@@ -18,7 +18,7 @@ const PLACES = Array.from(
   (_, i) =>
     [
       WIDTH / 2 + ((i % POSTS) - (POSTS - 1) / 2) * 158,
-      HEIGHT / 2 - 7 + (Math.floor(i / POSTS) - (RANKS - 1) / 2) * 134,
+      HEIGHT / 2 - 7 + (Math.floor(i / POSTS) - (RANKS - 1) / 2) * 140,
     ] as const,
 );
 
@@ -38,7 +38,7 @@ const Post = ({ id, x, y }: { id: string; x: number; y: number }) => (
 export const ShangZhenSkin = () => (
   <Window title="战阵" height={1020}>
     <BuildingHead />
-    <group left={0} right={0} top={158} bottom={206} clipped clipRadius={14}>
+    <group left={0} right={0} top={158} bottom={184} clipped clipRadius={14}>
       <scroller id="groundScroller" direction="both" left={0} right={0} top={0} bottom={0}>
         <group id="postGrp">
           <image source="garrison_ground_png" width={WIDTH} height={HEIGHT} />
@@ -49,7 +49,7 @@ export const ShangZhenSkin = () => (
         </group>
       </scroller>
     </group>
-    <Panel ground="sunken" left={0} right={0} bottom={0} height={196}>
+    <Panel ground="sunken" left={0} right={0} bottom={0} height={174}>
       <row left={18} right={10} top={2} height={72} gap={space.row} alignY="center">
         <label {...text.heading} size={24} text="共享属性" />
         <label id="countLbl" {...text.value} size={24} percentWidth={100} />

@@ -104,7 +104,7 @@ const Selling = ({ children }: { children?: Children }) => (
   <Actions>
     <label id="limitLbl" {...text.note} />
     {children}
-    <Main id="buyBtn" label="购买" />
+    <Main id="buyBtn" skin="SmallGoldButton" label="购买" />
     <Seal id="soldGrp" text={texts.SOLD_OUT} />
     <Seal id="takenGrp" text={texts.CLAIMED} />
     <column id="lockGrp" gap={space.tight} alignX="center">

@@ -38,8 +38,8 @@ export const MainSkin = () => (
         <richLabel id="noticeLbl" {...text.caption} bold={false} maxWidth={300} maxLines={1} centerY={8} />
       </row>
 
-      <Purse id="coinPurse" icon="icon_coin_png" more={false} right={24} top={18} />
-      <Purse id="jadePurse" icon="icon_diamond_png" right={24} top={76} />
+      <Purse id="coinPurse" icon="icon_coin_png" more={false} minWidth={226} right={24} top={18} />
+      <Purse id="jadePurse" icon="icon_diamond_png" minWidth={226} right={24} top={76} />
     </group>
   </skin>
 );

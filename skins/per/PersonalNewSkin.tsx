@@ -37,7 +37,15 @@ const Who = () => (
       <Fact id="guildLbl" />
       <Fact id="arenaLbl" />
       <Fact id="towerLbl" />
-      <richLabel id="ownInfoLbl" {...text.lightNote} width={414} maxLines={2} only="own" />
+      <richLabel
+        id="ownInfoLbl"
+        {...text.lightNote}
+        size={24}
+        lineSpacing={6}
+        width={414}
+        maxLines={2}
+        only="own"
+      />
     </column>
   </row>
 );

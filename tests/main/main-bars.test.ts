@@ -377,7 +377,7 @@ test('a currency that changes is worth a look, one that does not is left alone',
 
   change(PRO_PLAYER_GOLD, { resource1001: 123_456 }, -20);
   change(PRO_PLAYER_COIN, { resource1002: 30_000 }, 5000);
-  expect([jadePurse.countLbl.text, coinPurse.countLbl.text]).toEqual(['12.3万', '30000']);
+  expect([jadePurse.countLbl.text, coinPurse.countLbl.text]).toEqual(['12.35万', '30000']);
   game.wait(300);
   expect(jadePurse.countLbl.scaleX).toBeCloseTo(1.4, 1);
   game.wait(350);

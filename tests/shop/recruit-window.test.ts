@@ -1,5 +1,5 @@
 /** The windows of recruiting: what draws cost, when they are refused, and how heroes are shown. */
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -9,7 +9,6 @@ import { ServerConst } from '#data/const/ServerConst';
 import { hero } from '#data/messages/Records';
 import type { AlertUI } from '#game/view/alert/AlertUI';
 import { windows as dialogs } from '#game/view/common/windows';
-import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { RecruitCardItem } from '#game/view/recruit/RecruitCardItem';
 import { windows } from '#game/view/recruit/windows';
 import { startPlay } from '#tests/bench/play';
@@ -83,18 +82,16 @@ test.each([
 
 test('the summoning comes first, and a lost picture does not keep the heroes back', () => {
   const win = game.open('RECRUIT_VIEW');
-  const figures = vi.spyOn(HeroAnim.prototype, 'playFigure');
   game.reply(ID.SC_HERO_RECRUIT_GET, { type: DRAW.TEN, heroes: [53_001, 55_006] });
   expect(isOpen('RECRUIT_GET_HERO_CARD_UI')).toBe(false);
-  // The greatest of them stands on the terrace, and the guest comes back once the cards are gone.
-  const { titleGrp } = win.guestGrp;
-  expect([figures.mock.lastCall?.[0], titleGrp.visible]).toEqual([55_006, false]);
-  figures.mockRestore();
+  // Of several, nobody stands on the terrace before the cards are gone.
+  const { guestGrp } = win;
+  expect(guestGrp.visible).toBe(false);
   game.wait(LIMIT);
   expect(isOpen('RECRUIT_GET_HERO_CARD_UI')).toBe(true);
   expect(win.stage).toBeTruthy();
   GameGlobal.viewer.close('RECRUIT_GET_HERO_CARD_UI');
-  expect(titleGrp.visible).toBe(true);
+  expect([guestGrp.visible, guestGrp.titleGrp.visible]).toEqual([true, true]);
 });
 
 test('great heroes tremble before they turn, and are then presented one by one', async () => {

@@ -32,7 +32,8 @@ export class FontFace {
 
   private static readonly shared = new Map<string, FontFace>();
   /** Families of the game's own letters. What one file lacks, the next may have. */
-  private static readonly own: { readonly family: string; readonly bold: boolean }[] = [];
+  private static readonly own: { readonly family: string; readonly bold: boolean; readonly bytes: number }[] =
+    [];
 
   private readonly family: string;
   private readonly bold: boolean;
@@ -54,9 +55,9 @@ export class FontFace {
   }
 
   /** The browser knows letters of the game from now on. */
-  static add(family: string, bold: boolean): void {
+  static add(family: string, bold: boolean, bytes = 0): void {
     if (FontFace.own.some(known => known.family === family)) return;
-    FontFace.own.push({ family, bold });
+    FontFace.own.push({ family, bold, bytes });
     FontFace.edition++;
     for (const face of FontFace.shared.values()) {
       if (face.measureAnew()) FontFace.resizedAt = FontFace.edition;
@@ -82,10 +83,14 @@ export class FontFace {
 
   /** Until letters have come in this weight, those of the other stand in for them. */
   private get families(): string {
-    const own = (bold: boolean) =>
-      FontFace.own.filter(file => file.bold === bold).map(({ family }) => `"${family}"`);
+    const own = (bold: boolean) => FontFace.own.filter(file => file.bold === bold);
+    const size = (files: readonly { readonly bytes: number }[]) =>
+      files.reduce((sum, { bytes }) => sum + bytes, 0);
+    const [right, other] = [own(this.bold), own(!this.bold)];
+    // While most letters of a weight are still on their way, the other one writes whole words: none has two weights.
+    const files = size(other) > 2 * size(right) ? [...other, ...right] : [...right, ...other];
     const wanted = this.family ? [`"${this.family}"`] : [];
-    return [...wanted, ...own(this.bold), ...own(!this.bold), PHONE_FAMILIES].join(', ');
+    return [...wanted, ...files.map(({ family }) => `"${family}"`), PHONE_FAMILIES].join(', ');
   }
 
   private measure(letter: string): number {

@@ -13,7 +13,7 @@ export const fontLoader: ResourceLoader<string> = {
     if (!fonts) return name;
     const font = new globalThis.FontFace(name, bytes.slice().buffer, { weight: bold ? 'bold' : 'normal' });
     fonts.add(await font.load());
-    FontFace.add(name, bold);
+    FontFace.add(name, bold, bytes.length);
     return name;
   },
 };

@@ -75,9 +75,9 @@ export class MainUI extends BaseView {
     this.touchable = false;
     const { head, nameLbl, heroExpLbl, waterLbl, meritLbl, noticeBtn, coinPurse, jadePurse } =
       this.contentGrp;
-    const { formatDecimalUnits, formatOneDecimal } = Util;
+    const { formatDecimalUnits } = Util;
     this.amounts = {
-      [PRO_PLAYER_GOLD]: { label: jadePurse.countLbl, item: JADE, format: formatOneDecimal, pulses: true },
+      [PRO_PLAYER_GOLD]: { label: jadePurse.countLbl, item: JADE, format: formatDecimalUnits, pulses: true },
       [PRO_PLAYER_COIN]: { label: coinPurse.countLbl, item: COIN, format: formatDecimalUnits, pulses: true },
       [PRO_HERO_EXP]: { label: heroExpLbl, item: HERO_EXP, format: formatDecimalUnits, pulses: true },
       [PRO_PLAYER_LINGYE]: { label: waterLbl, item: 1021, format: formatDecimalUnits, pulses: false },

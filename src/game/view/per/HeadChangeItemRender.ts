@@ -34,7 +34,7 @@ export class HeadChangeItemRender extends ItemRenderer<LookLine> {
     const isFrame = deco_type === LOOK_TYPE.FRAME;
     const [face, frame] = isFrame ? [faceModelId, id] : [id, lookPartId];
     this.headItem.setHeadFrom(face, figureKind, figureClass, frame);
-    UIUtil.setGray(this.head, !isHave);
+    UIUtil.setFaded(this.head, !isHave);
     this.lockImg.visible = !isHave;
     this.useGrp.visible = isuse === 1;
     this.nameLbl.text = name;

@@ -165,7 +165,9 @@ export class RecruitNewView extends BaseView {
     const variant = isGreat ? RECRUIT.GREAT : RECRUIT.PLAIN;
     const release = blockTouches(this, LONGEST_SHOW);
     gateGrp.visible = guestGrp.visible = false;
-    this.awaitHero(heroes);
+    // Of several, the cards tell: who stood here before would give the greatest away.
+    const isAlone = heroes.length === 1;
+    if (isAlone) this.awaitHero(heroes);
     const end = endOnce(this, () => {
       clock.cancel(limit);
       release();
@@ -182,12 +184,12 @@ export class RecruitNewView extends BaseView {
       y: GATE_Y,
       onComplete: () => {
         clock.cancel(limit);
-        limit = clock.after(FIRST_SIGHT, end);
+        limit = clock.after(isAlone ? FIRST_SIGHT : 0, end);
       },
       onFrameEvent: moment => {
         if (moment === MOMENT.SHAKE) UIUtil.shake(this.sceneImg);
         // Out of the light steps whoever has come.
-        if (moment === MOMENT.APPEAR) guestGrp.visible = true;
+        if (moment === MOMENT.APPEAR && isAlone) guestGrp.visible = true;
       },
     });
     Util.playSkeletonOnce(RECRUIT.FRONT, variant, revealGrp, { y: GATE_Y, scale: 2 });

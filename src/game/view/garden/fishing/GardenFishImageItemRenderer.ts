@@ -24,7 +24,7 @@ export class GardenFishImageItemRenderer extends ItemRenderer<CatalogueEntry> {
   protected override onData(): void {
     const { cfg, data, max = 0 } = this.data;
     showPortrait(this.portraitGrp, cfg);
-    UIUtil.setGray(this.portraitGrp, !data);
+    UIUtil.setFaded(this.portraitGrp, !data);
     const { bigImg, bowlLbl, mostLbl, nameLbl, ownLbl } = this.factsGrp;
     nameLbl.text = cfg.name;
     nameLbl.color = UIUtil.qualityInk(cfg.quality);

@@ -48,7 +48,7 @@ export class HeroGodsImageRender extends ItemRenderer<GodImage> {
       setShown(part, config);
       part.frameImg.source = UIUtil.qualityFrame(config?.quality);
       part.iconImg.source = UIUtil.itemIconPath(config?.icon);
-      for (const image of [part.frameImg, part.iconImg]) UIUtil.setGray(image, !owned);
+      for (const image of [part.frameImg, part.iconImg]) UIUtil.setFaded(image, !owned);
       part.nameLbl.text = config?.name ?? '';
       part.nameLbl.color = owned ? UIUtil.qualityInk(config?.quality) : ABSENT;
     }

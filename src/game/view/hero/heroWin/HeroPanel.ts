@@ -156,7 +156,7 @@ export class HeroPanel {
     for (const way of LOCKED) {
       const { iconImg, lockImg } = this.win[`${way}Btn`];
       lockImg.visible = !common().isSystemOpen(WAYS[way][0]);
-      UIUtil.setGray(iconImg, lockImg.visible);
+      UIUtil.setFaded(iconImg, lockImg.visible);
     }
   }
 }

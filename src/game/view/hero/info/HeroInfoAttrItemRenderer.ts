@@ -6,6 +6,9 @@ export interface AttrCell {
   readonly value?: string;
 }
 
+/** Most names have two letters or four: their values stand in one column. */
+const NAME = 4;
+
 export const VALUE = { textColor: 0xfff1d0 };
 
 export interface HeroInfoAttrItemRenderer extends Skin<'HeroInfoAttrItemSkin'> {}
@@ -18,7 +21,9 @@ export class HeroInfoAttrItemRenderer extends ItemRenderer<readonly AttrCell[]> 
   protected override onData(): void {
     for (const [i, label] of [this.attrLbl, this.attrLbl2].entries()) {
       const cell = this.data[i];
-      label.elements = cell ? [{ text: `${cell.name}　` }, { text: cell.value ?? '0', style: VALUE }] : [];
+      label.elements = cell
+        ? [{ text: `${cell.name.padEnd(NAME, '　')}　` }, { text: cell.value ?? '0', style: VALUE }]
+        : [];
     }
   }
 }
