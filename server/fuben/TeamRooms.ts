@@ -113,15 +113,21 @@ export function closeRoom(world: World, room: Room): void {
 
 // ---- what they bring into the battle
 
+/** Whoever stands in the line-up no more, or is another one by now, gives his place to the strongest of the others. */
+function heroesOf(role: Role, { heroes }: Member) {
+  const entries = lineupEntries(role);
+  const chosen = heroes.map(hero => entries.find(({ heroData }) => heroData.configId === hero));
+  const others = entries.filter(entry => !chosen.includes(entry)).sort((a, b) => b.power - a.power);
+  return chosen.map(entry => entry ?? others.shift());
+}
+
 /** All heroes of the team on one side; what else helps them comes from the leader. */
 export function teamSide(world: World, room: Room): BattleSide {
-  const sides = room.members.map(({ role: id, heroes }, i) => {
-    const role = world.findRole(id);
-    const entries = lineupEntries(role);
-    const team = heroes.flatMap((hero, row) => {
-      const place = entries.find(({ heroData }) => heroData.configId === hero)?.lineupPosition;
-      return place === undefined ? [] : { place, slot: 1 + i + BEHIND * row };
-    });
+  const sides = room.members.map((member, i) => {
+    const role = world.findRole(member.role);
+    const team = heroesOf(role, member).flatMap((entry, row) =>
+      entry ? { place: entry.lineupPosition, slot: 1 + i + BEHIND * row } : [],
+    );
     return heroSide(role, team);
   });
   const [leader] = sides as [BattleSide];
@@ -157,19 +163,16 @@ const nameOf = ({ state }: Role, { heroData, lineupPosition }: ReturnType<typeof
 function heroesFor(reader: Role, room: Room) {
   const { world } = reader;
   return room.members
-    .flatMap(({ role: id, heroes }, i) => {
-      const entries = lineupEntries(world.findRole(id));
-      return heroes.map((hero, row) => {
-        const entry = entries.find(({ heroData }) => heroData.configId === hero);
-        return {
-          slot: 1 + i + BEHIND * row,
-          heroId: entry ? hero : 0,
-          level: entry?.heroData.level ?? 0,
-          name: entry ? nameOf(world.findRole(id), entry) : '',
-          power: entry?.power ?? 0,
-          kind: id === reader.state.id ? 1 : 0,
-        };
-      });
+    .flatMap((member, i) => {
+      const role = world.findRole(member.role);
+      return heroesOf(role, member).map((entry, row) => ({
+        slot: 1 + i + BEHIND * row,
+        heroId: entry?.heroData.configId ?? 0,
+        level: entry?.heroData.level ?? 0,
+        name: entry ? nameOf(role, entry) : '',
+        power: entry?.power ?? 0,
+        kind: role === reader ? 1 : 0,
+      }));
     })
     .sort((a, b) => a.slot - b.slot);
 }

@@ -123,7 +123,8 @@ function beginWeek(role: Role): void {
     chaotic.chapters = {};
     chaotic.claimed = [];
     chaotic.isBoxOpen = false;
-    chaotic.run = null;
+    // A battle that is still watched counts for the new week, and its second team may follow.
+    if (role.state.battle.fought?.type !== CHAOTIC_BATTLE) chaotic.run = null;
   }
   tellChaos(role);
 }

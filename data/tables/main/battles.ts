@@ -108,14 +108,17 @@ export const battleParameters = {
 
 const { BATTLE_TYPE } = BattleConst;
 const { Boss, Union_Fight, PALACE_MON, PALACE_BOSS, PALACE_PVP, TEAM_FUBEN } = BATTLE_TYPE;
-const { AncientBattle, Arena_HuiFang, Universe, ALIEN_INVASION } = BATTLE_TYPE;
-const { DEVIL_COMES, ALIEN_PLANES } = BATTLE_TYPE;
+const { ALIEN_PLANES, Arena_HuiFang, DEVIL_COMES } = BATTLE_TYPE;
 
 /** Of a boss that all players share, everybody sees every blow. */
 const SHARED_BOSS: BattleTypeRow = { maxRounds: 30, speed: 1 };
 /** Several times a day, and decided as it begins. */
 const OFTEN_FOUGHT: BattleTypeRow = { ...SHARED_BOSS, skip: 1 };
-/** Fighters have many times their health, and hit harder and harder; else no attacker would win in time. */
+/**
+ * Fighters bring many times their health, and hit harder and harder; else no attacker would win in time. Elsewhere the server
+ * lets them bring only what can be fought through (`server/battle/Pace.ts`): there, whoever strikes first after the second round
+ * would win.
+ */
 const LONG: BattleTypeRow = {
   speed: 1,
   skip: 1,
@@ -129,7 +132,7 @@ const battleRows: Readonly<Record<number, BattleTypeRow>> = {
   ...Object.fromEntries(Object.values(BATTLE_TYPE).map(type => [type, { speed: 1, skip: 1 }])),
   ...Object.fromEntries([DEVIL_COMES, ALIEN_PLANES].map(type => [type, SHARED_BOSS])),
   [Boss]: OFTEN_FOUGHT,
-  ...Object.fromEntries([AncientBattle, Arena_HuiFang, Universe, ALIEN_INVASION].map(type => [type, LONG])),
+  [Arena_HuiFang]: LONG,
   [TEAM_FUBEN]: TOGETHER,
   // One after the other, for half an hour.
   [Union_Fight]: { ...TOGETHER, speed: 1, skip: 1 },

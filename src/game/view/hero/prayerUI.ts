@@ -41,6 +41,9 @@ const PAUSE = 250;
 /** The server takes or sells everything when nothing is named. */
 const EVERYTHING = { times: 0, showItems: [] };
 
+/** Quality from which on nothing is sold without a question: only the highest tier brings it. */
+const PRECIOUS = 5;
+
 const STOP = '停止';
 
 const tickets = () => items().getItemCount(TICKET);
@@ -64,9 +67,7 @@ export class prayerUI extends BaseView {
     UIUtil.onTap(this.helpBtn, this.showRuleText, this);
     UIUtil.onTap(this.drawBtn, this.drawOnce, this);
     UIUtil.onTap(this.autoBtn, this.toggleAuto, this);
-    UIUtil.onTap(this.sellBtn, () =>
-      this.clear(this.sellBtn, () => heroCtrl().sendPrayerShowItems2(EVERYTHING)),
-    );
+    UIUtil.onTap(this.sellBtn, this.sell, this);
     UIUtil.onTap(this.takeBtn, () =>
       this.clear(this.takeBtn, () => heroCtrl().sendPrayerShowItems(EVERYTHING)),
     );
@@ -138,6 +139,16 @@ export class prayerUI extends BaseView {
 
   private drawOnce(): void {
     this.ask(this.drawBtn, () => heroCtrl().sendPrayer(1));
+  }
+
+  /** All things bring the same, whatever they are worth: nobody sells the best of them by a slip of the finger. */
+  private sell(): void {
+    const send = () => this.clear(this.sellBtn, () => heroCtrl().sendPrayerShowItems2(EVERYTHING));
+    const names = heroes().prayerItems.map(({ itemId }) => ConfigUtil.getItem(itemId));
+    const best = names.find(item => (item?.quality ?? 0) >= PRECIOUS);
+    if (best)
+      GameGlobal.viewer.open('ALERT_UI', `其中有${best.name}，售出后无法找回。确定全部出售吗？`, send);
+    else send();
   }
 
   /** Takes or sells all that has come. */

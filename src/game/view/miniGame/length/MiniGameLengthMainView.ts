@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { MiniGameConst } from '#data/const/MiniGameConst';
-import { ease, stopTweens, tween } from '#engine';
+import { ease, type NodeEvent, stopTweens, type Touch, tween } from '#engine';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { FrameSteps } from '../FrameSteps.ts';
 import { lowerHead, setUpHead } from '../gameHead.ts';
@@ -42,6 +42,8 @@ export class MiniGameLengthMainView extends BaseView {
   private phase: number = INIT;
   private endTime = 0;
   private isGrowing = false;
+  /** The finger that holds. */
+  private finger = 0;
   /** Cliffs reached in a row since the window was opened. */
   private reached = 0;
 
@@ -130,9 +132,10 @@ export class MiniGameLengthMainView extends BaseView {
     if (this.isGrowing) poleImg.width = Math.min(POLE.longest, poleImg.width + POLE.growth);
   }
 
-  private grow(): void {
-    if (this.phase !== RUN) return;
+  private grow({ data: { id } }: NodeEvent<Touch>): void {
+    if (this.phase !== RUN || this.isGrowing) return;
     this.isGrowing = true;
+    this.finger = id;
     for (const type of RELEASES) this.playGrp.on(type, this.letFall, this);
   }
 
@@ -141,7 +144,8 @@ export class MiniGameLengthMainView extends BaseView {
     for (const type of RELEASES) this.playGrp.off(type, this.letFall, this);
   }
 
-  private letFall(): void {
+  private letFall({ data: { id } }: NodeEvent<Touch>): void {
+    if (id !== this.finger) return;
     this.stopHolding();
     if (this.phase !== RUN) return;
     this.phase = RESULT;
