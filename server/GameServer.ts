@@ -5,7 +5,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { dirname, join } from 'node:path';
 import type { Duplex } from 'node:stream';
-import { WebSocketServer } from 'ws';
+import { type WebSocket, WebSocketServer } from 'ws';
 import { MessageSchema } from '#codec/MessageSchema';
 import { ResConst } from '#data/const/ResConst';
 import { schemaOf } from '#data/messages/schemaOf';
@@ -40,6 +40,8 @@ export interface ServerOptions {
 
 /** Milliseconds between looks at the agenda. */
 const TICK = 1000;
+/** Milliseconds in which each line has to answer. */
+const PULSE = 30_000;
 /** In bytes. */
 const LONGEST_MESSAGE = 2 ** 17;
 /** Where the world of an earlier version lies, beside the save file. */
@@ -80,6 +82,9 @@ export class GameServer {
   private readonly http = createServer((request, response) => this.serve(request, response));
   private readonly ticking: NodeJS.Timeout;
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_MESSAGE });
+  private readonly asking: NodeJS.Timeout;
+  /** Lines that have not answered yet. */
+  private readonly asked = new Set<WebSocket>();
 
   constructor(root: string, world: World, page?: string) {
     this.world = world;
@@ -87,6 +92,7 @@ export class GameServer {
     this.switches = new TestSwitches(world);
     this.files = new StaticFiles(root);
     this.ticking = setInterval(() => world.agenda.settle(), TICK);
+    this.asking = setInterval(() => this.askWhoIsThere(), PULSE);
     this.http.on('upgrade', (request, socket, head) => this.connect(request, socket, head));
   }
 
@@ -104,6 +110,7 @@ export class GameServer {
   /** The world is saved by then. */
   async close(): Promise<void> {
     clearInterval(this.ticking);
+    clearInterval(this.asking);
     this.switches.leave();
     this.http.close();
     this.http.closeAllConnections();
@@ -116,6 +123,17 @@ export class GameServer {
     if (isForeign(request)) socket.end('HTTP/1.1 403 Forbidden\r\n\r\n');
     else if (!(await this.switches.admitsClient())) socket.destroy();
     else this.sockets.handleUpgrade(request, socket, head, opened => new Client(opened, this.world, schema));
+  }
+
+  /** A phone that has lost the network says no word of it. Browsers answer by themselves, also for pages that sleep. */
+  private askWhoIsThere(): void {
+    for (const line of this.asked) line.terminate();
+    this.asked.clear();
+    for (const line of this.sockets.clients) {
+      this.asked.add(line);
+      line.once('pong', () => this.asked.delete(line));
+      line.ping();
+    }
   }
 
   private async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {

@@ -26,7 +26,7 @@ export function checkText(content: string): void {
 
 /** The last of all checks: it counts. */
 export function checkPace(role: Role): void {
-  const now = Date.now();
+  const { now } = role.world.clock;
   if (now - (lastSaid.get(role) ?? 0) < PACE) throw new Refusal(TOO_FAST);
   lastSaid.set(role, now);
 }
@@ -37,7 +37,7 @@ const lately = new Memory<Role, readonly number[]>();
 
 /** Likewise for what is said to friends, who keep the latest lines only. */
 export function checkFlood(role: Role): void {
-  const now = Date.now();
+  const { now } = role.world.clock;
   const lines = (lately.get(role) ?? []).filter(at => now - at < WITHIN);
   if (lines.length >= MOST_LINES) throw new Refusal(TOO_FAST);
   lately.set(role, [...lines, now]);

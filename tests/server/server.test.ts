@@ -322,6 +322,25 @@ test('who asks without end, or never reads the answers, is sent away, and the ot
   await good.next(SC_SERVER_TIME);
 });
 
+test('a phone that is gone without a word leaves the game soon, and who only says nothing stays', async () => {
+  await server.close();
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  try {
+    await start();
+    const [there, gone] = [new GameClient(server), new GameClient(server)];
+    await there.enter('veteran', OLD);
+    await gone.enter('tester', OLD).catch(() => {});
+    gone.stopReading();
+    for (let i = 0; i < 7; i++) {
+      vi.advanceTimersByTime(10_000);
+      await wait(200);
+    }
+    expect([...server.world.clients].map(({ login }) => login?.account)).toEqual(['veteran']);
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
 // ---- what tests can do to it
 
 test('a level beyond the highest is the highest', async () => {

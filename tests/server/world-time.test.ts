@@ -5,6 +5,7 @@ import type { Feature } from '../../server/world/Feature.ts';
 import { Features } from '../../server/world/Features.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { DayCount } from '../../server/world/time/DayCount.ts';
+import { GameClock } from '../../server/world/time/GameClock.ts';
 import { daily, every, weekly } from '../../server/world/time/Recurrence.ts';
 import { Refill } from '../../server/world/time/Refill.ts';
 import { WeekCount } from '../../server/world/time/WeekCount.ts';
@@ -120,6 +121,21 @@ test('a clock that is set back brings no day again and stops nothing, and one th
   vi.setSystemTime(NOON + 9 * HOUR);
   expect(before.clock.now).toBe(NOON + 9 * HOUR);
   expect(happened).toEqual(['18:30 rain']);
+});
+
+test('a clock that was ahead for a moment stops nothing later, though the machine sleeps and the server is off', () => {
+  const world = { clock: { ahead: 0, openedAt: NOON } };
+  const before = new GameClock(world);
+  const passed = ({ now }: GameClock) => Math.round((now - NOON - 10 * DAY) / HOUR);
+  vi.setSystemTime(NOON + 10 * DAY);
+  expect(passed(before)).toBe(0);
+  vi.setSystemTime(NOON);
+  expect(passed(before)).toBe(0);
+  vi.setSystemTime(NOON + 8 * HOUR);
+  expect(passed(before)).toBe(8);
+  const { now: settledAt } = before;
+  vi.setSystemTime(NOON + 16 * HOUR);
+  expect(passed(new GameClock(world, settledAt))).toBe(16);
 });
 
 test('a role that comes back hears of every day that has begun', async () => {

@@ -16,6 +16,8 @@ export interface ClockState {
   ahead: number;
   /** When the newest server opened. */
   openedAt: number;
+  /** By how much the game is ahead of a machine that was set back since. */
+  held?: number;
 }
 
 /** Servers open one after the other, a week apart. */
@@ -32,9 +34,8 @@ export class GameClock {
   /** What happens now, happens as if it were that time. */
   private moment: number | null = null;
 
-  /** The latest time that players have seen, and by how much the game is ahead of a machine that was set back since. */
+  /** The latest time that players have seen. */
   private latest: number;
-  private held = 0;
 
   constructor(world: { clock: ClockState }, latest = 0) {
     this.world = world;
@@ -51,13 +52,17 @@ export class GameClock {
 
   /**
    * Also while something from before happens. It never goes back, whoever sets the machine's clock, or days would come twice;
-   * it goes on from where it was, and a machine that is set right again finds it there.
+   * it goes on from where it was, and a machine that is set right again finds it there. One that has only slept skips less than
+   * that.
    */
   get present(): number {
-    const time = Date.now() + this.state.ahead;
-    const passed = time + this.held - this.latest;
-    if (passed < 0 || (this.held > 0 && passed > LEAP)) this.held = Math.max(0, this.latest - time);
-    this.latest = time + this.held;
+    const { state } = this;
+    const { held = 0 } = state;
+    const time = Date.now() + state.ahead;
+    const passed = time + held - this.latest;
+    const isSetRight = held > 0 && passed > LEAP && passed > held - LEAP;
+    if (passed < 0 || isSetRight) state.held = Math.max(0, this.latest - time);
+    this.latest = time + (state.held ?? 0);
     return this.latest;
   }
 
@@ -104,8 +109,8 @@ export class GameClock {
     if (moment < present) moment = addDays(moment, 1);
     if (weekday !== undefined) moment = addDays(moment, (weekday - weekdayOf(moment) + 7) % 7);
     if (Number.isNaN(moment)) throw new Error(`There is no time ${time} on weekday ${weekday}`);
-    this.state.ahead += this.held + moment - present;
-    this.held = 0;
+    this.state.ahead += (this.state.held ?? 0) + moment - present;
+    this.state.held = 0;
     if (day !== undefined) this.state.openedAt = dayStart(this.present) - (day - 1) * DAY;
   }
 }
