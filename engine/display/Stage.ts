@@ -52,6 +52,7 @@ export class Stage extends Group {
   private readonly vanished = new Map<DisplayNode, Vanished>();
   /** Of the letters that are shown. */
   private edition = FontFace.edition;
+  private readonly outdated = new Set<DisplayNode>();
 
   constructor(width: number, height: number) {
     super();
@@ -170,13 +171,24 @@ export class Stage extends Group {
   private takeLetters(): void {
     const isResized = this.edition < FontFace.resizedAt;
     this.edition = FontFace.edition;
-    glyphAtlas.clear();
-    this.repaint();
     const visit = (node: DisplayNode): void => {
-      node.sizeChanged();
+      if (isResized) node.sizeChanged();
+      if (node.nodes.length === 0) this.outdated.add(node);
       node.nodes.forEach(visit);
     };
-    if (isResized) visit(this);
+    visit(this);
+  }
+
+  /** What was drawn with letters of before is drawn anew, a few in each frame. */
+  private renewLetters(): void {
+    const end = performance.now() + PIECE;
+    for (const node of this.outdated) {
+      if (performance.now() >= end) break;
+      this.outdated.delete(node);
+      if (node.stage === this) this.unpainted.add(node);
+      if (node.stage === this && node.isSeen) attempt(() => node.paint(this.pixelsPerPoint));
+    }
+    this.needsDrawing ||= this.outdated.size > 0;
   }
 
   /** Engine: see `DisplayNode.vanish`. */
@@ -240,6 +252,7 @@ export class Stage extends Group {
       this.unpainted.delete(node);
       if (node.stage === this) attempt(() => node.paint(this.pixelsPerPoint));
     }
+    this.renewLetters();
     glyphAtlas.upload();
   }
 
