@@ -295,6 +295,13 @@ export class GameTips extends SingletonClass {
     this.tip(text);
   }
 
+  /** What the player has just done: told at once, and no refusal. */
+  tipDone(text: string): void {
+    const { told } = this;
+    this.tip(text);
+    this.told = told;
+  }
+
   tipLangAlt(key: TextKey): void {
     this.tipAlt(getText(key));
   }

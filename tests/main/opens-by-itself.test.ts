@@ -1,9 +1,8 @@
 /** Whoever comes in finds the game, not a row of windows; and at most one a day has something to sell. */
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ServerConst } from '#data/const/ServerConst';
 import { universe } from '#data/messages/arena/universe';
@@ -25,13 +24,12 @@ const STAGES = 6;
 test('a player who does everything and pays nothing is left alone for eight days', async () => {
   const { game, reload, role, settle, switches } = await startOnDay(1, 1);
   const { viewer } = GameGlobal;
-  // Where the hand shows the way, no offer comes at all.
-  vi.spyOn(UIUtil, 'isGuideIn').mockReturnValue(false);
   /** Closes whatever opens by itself meanwhile, and tells what it was. */
   const wait = async (times: number) => {
     const met: { id: ViewId; sells: boolean }[] = [];
     for (let i = 0; i < times; i++) {
       await settle();
+      game.wait(3000);
       const id = viewer.topViewId();
       const window = id && !SCREEN.includes(id) && viewer.getView(id);
       if (!window) continue;

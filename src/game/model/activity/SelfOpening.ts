@@ -7,7 +7,6 @@ import { ViewConst } from '#core/const/ViewConst';
 import { battles, login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
-import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { SECOND } from '#data/const/time';
 
@@ -33,7 +32,8 @@ export class SelfOpening {
     if (occasion === 'news') return before < IN_A_ROW || calm >= CALM ? 'now' : 'later';
     if (occasion === 'reminder') return this.countToday() < IN_A_ROW ? 'now' : 'never';
     if (LocalDataUtil.getRoleValue('OFFER_OF_DAY', 0) === Util.todayStart()) return 'never';
-    return calm >= CALM && !UIUtil.isGuideIn(GameGlobal.stage) ? 'now' : 'later';
+    // The hand nearly always rests on the road. Whoever follows it is never calm for so long.
+    return calm >= CALM && !GameGlobal.viewer.getView('GUIDE_UTIL_UI')?.visible ? 'now' : 'later';
   }
 
   /** Calls of others end within a minute, so they may come wherever the player looks on, but not where his finger is at work. */

@@ -4,6 +4,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { common, heroCtrl, heroes, itemCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -196,7 +197,7 @@ export class HeadChangeWin extends BaseView {
       answer: SC_HERO_DECORATE_UPDATE,
       fits: () => !isFrame || this.isWornFrame,
       button: this.useBtn,
-      done: () => isFrame && tips.tipLangAlt('CHANGED'),
+      done: () => isFrame && tips.tipDone(getText('CHANGED')),
     });
   }
 

@@ -58,7 +58,7 @@ export class UpdateUnionLimitView extends BaseView {
     const chosen = this.flagGrp.flagBar.selectedIndex + 1;
     if (chosen === flagImageId) return;
     unionCtrl().setFlag(chosen);
-    if (flagImageId !== 0) GameGlobal.tips.tip(CHANGED);
+    if (flagImageId !== 0) GameGlobal.tips.tipDone(CHANGED);
   }
 
   /** It stays open until the text may be sent. */
@@ -78,6 +78,6 @@ export class UpdateUnionLimitView extends BaseView {
     if (joinLevel !== this.limits.joinLevel) unionCtrl().setJoinLevel(this.limits.joinLevel);
     if (joinMode === this.limits.joinMode) return;
     unionCtrl().setJoinMode(this.limits.joinMode);
-    GameGlobal.tips.tip(CHANGED);
+    GameGlobal.tips.tipDone(CHANGED);
   }
 }
