@@ -4,6 +4,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { heroes } from '../../data/tables/hero/heroes.ts';
 import { type LookRow, type LookType, tables } from '../../data/tables/main/looks.ts';
 import { outfits, peopleOf } from '../../data/tables/main/Outfits.ts';
+import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
@@ -26,6 +27,7 @@ const FIGURE = 6;
 /** Chosen to look again as in the beginning. */
 const OWN_FIGURE = 0;
 
+const attrsOf = (look: number) => readRow('DECORATE_FIG', look)?.attrs ?? [];
 const typeOf = (look: number): LookType | undefined => readRow('DECORATE_FIG', look)?.type;
 
 function tellLooks(role: Role): void {
@@ -40,6 +42,12 @@ function tellLooks(role: Role): void {
   });
 }
 
+/** New ones have come. */
+function tellNew(role: Role, looks: readonly number[]): void {
+  tellLooks(role);
+  if (looks.some(look => attrsOf(look).length > 0)) tellStrength(role);
+}
+
 const rows: readonly (readonly [id: number, row: LookRow])[] = Object.entries<LookRow>(
   tables.DECORATE_FIG,
 ).map(([id, row]) => [Number(id), row]);
@@ -51,7 +59,7 @@ export function unlockLook(role: Role, item: number, count: number): boolean {
   if (!found) return false;
   pay(role, [[item, count]], CommonConst.ITEM_SOURCE.SOURCE_USE_ITEM);
   owned.push(found[0]);
-  tellLooks(role);
+  tellNew(role, [found[0]]);
   return true;
 }
 
@@ -85,14 +93,14 @@ function* figuresOf({ state }: Role): Generator<number> {
     if (wearers === people && sex === state.sex && level <= state.player.level) yield id;
 }
 
-/** True when the role has done something for a new look. */
-function earnLooks(role: Role): boolean {
+/** The looks for which the role has done something since. */
+function earnLooks(role: Role): number[] {
   const owned = new Set(role.state.looks.owned);
   const figures = [...figuresOf(role)].filter(figure => !owned.has(figure));
   role.state.looks.owned.push(...figures);
   const earned = deeds.filter(({ isDone, look }) => !owned.has(look) && isDone(role)).map(({ look }) => look);
   role.state.looks.owned.push(...earned);
-  return figures.length + earned.length > 0;
+  return [...figures, ...earned];
 }
 
 /** For those who have won it in a contest. */
@@ -100,7 +108,7 @@ export function giveLook(role: Role, look: number): void {
   const { owned } = role.state.looks;
   if (owned.includes(look)) return;
   owned.push(look);
-  tellLooks(role);
+  tellNew(role, [look]);
 }
 
 export const looks = {
@@ -113,8 +121,11 @@ export const looks = {
     tellLooks(role);
   },
   answered(role) {
-    if (isLookDue(role) && earnLooks(role)) tellLooks(role);
+    const earned = isLookDue(role) ? earnLooks(role) : [];
+    if (earned.length > 0) tellNew(role, earned);
   },
+  strength: ({ state }) => state.looks.owned.flatMap(attrsOf),
+
   requests: {
     [CS_HERO_DECORATE_MOUNT](role, { id }) {
       const { owned, worn } = role.state.looks;

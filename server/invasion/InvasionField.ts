@@ -103,7 +103,8 @@ export const ownCentre = ({ state }: Role): number => centreOf(state.server);
 export const fighterOf = ({ state, world }: Role): Fighter | undefined =>
   fieldOf(world).fighters.find(({ role }) => role === state.id);
 
-export const isInvader = (role: Role, { centre }: Fighter): boolean => centre !== ownCentre(role);
+export const isInvader = (role: Role, { centre }: Pick<Fighter, 'centre'>): boolean =>
+  centre !== ownCentre(role);
 export const isWounded = ({ clock }: World, { woundedUntil }: Fighter): boolean => woundedUntil > clock.now;
 /** His line is lost for a moment. */
 const isAway = (world: World, { role }: Fighter): boolean => !isHere(roleOf(world, role));

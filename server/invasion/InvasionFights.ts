@@ -54,10 +54,10 @@ const hunts = new DayCount('invasionHunts', 10);
 
 // ---- sides
 
-/** With buffs, and as weary as former fights have left it. */
-function sideOf(role: Role, fighter: Fighter | undefined, againstCore = false): BattleSide {
+/** With buffs, and as weary as former fights have left it. Whoever is on a map of the own centre guards it, too. */
+function sideOf(role: Role, own: Fighter | undefined, againstCore = false): BattleSide {
   const side = heroSide(role);
-  if (!fighter) return side;
+  const fighter = own ?? { centre: ownCentre(role), life: 100 };
   const buffs = buffsOf(role, fighter);
   const has = (buff: number) => Number(buffs.includes(buff));
   const posts = postsOfCentre(role.world, ownCentre(role));

@@ -77,7 +77,7 @@ export function logsFor(role: Role) {
 export const Buff = { POSTS: 1, VANGUARD: 2, WALL: 3, BREAKER: 4, SPRING: 5, LONE_ARMY: 6 } as const;
 const SPRING_STAGE = 3;
 
-export function buffsOf(role: Role, fighter: Fighter): number[] {
+export function buffsOf(role: Role, fighter: Pick<Fighter, 'centre'>): number[] {
   const { invasion, plane } = role.state;
   const springs = plane.stage >= SPRING_STAGE ? [Buff.SPRING] : [];
   if (!isInvader(role, fighter)) return [Buff.POSTS, Buff.WALL, ...springs];

@@ -4,7 +4,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import { fight } from '../../server/battle/Battlefield.ts';
-import { heroSide, inWaves, monsterSide } from '../../server/battle/BattleSides.ts';
+import { heroSide, inWaves, monsterSide, strengthened } from '../../server/battle/BattleSides.ts';
 import { median } from '../../tools/median.ts';
 
 const { server } = await serveVeteran();
@@ -62,4 +62,14 @@ test('what is left of somebody counts in points of the health that he has outsid
   const sum = [...healthOf(defender).values()].reduce((all, one) => all + one, 0);
   // Healers give some of it back, and blows may be greater than what is left.
   expect(report.attacker.damage / sum).toBeGreaterThan(0.95);
+});
+
+test('whoever is quicker wins against his like', () => {
+  const quick = (side: ReturnType<typeof heroSide>) => strengthened(side, 1.04, [HeroConst.ATTR.SPEED]);
+  const sides = [40, 90, 145].flatMap(sidesAt);
+  const won = sides.flatMap((side, seed) => [
+    fight({ type: DuoQuan, attacker: quick(side), defender: side, seed }).report.won,
+    !fight({ type: DuoQuan, attacker: side, defender: quick(side), seed }).report.won,
+  ]);
+  expect(won.filter(Boolean).length / won.length).toBeGreaterThan(0.75);
 });

@@ -261,7 +261,8 @@ const artifacts: readonly Artifact[] = [
   ['医者符', 'talisman_wind', 4, EFFECT.BOND, 0, 12, '妙手仁心视为多一名成员', '药香经年不散'],
   ['奇门符', 'talisman_thunder', 4, EFFECT.BOND, 0, 13, '千机百变视为多一名成员', '八门轮转，虚实难辨'],
   ['先锋符', 'talisman_fire', 4, EFFECT.BOND, 0, 14, '锐不可当视为多一名成员', '未战而先声夺人'],
-  ['照世灯', 'lantern', 5, EFFECT.BUFF, ATTR.HIT_RATE, 0, '全体命中提升12%', '灯火所照，无所遁形'],
+  // Nobody dodges there, so to hit more often would bring nothing.
+  ['照世灯', 'lantern', 5, EFFECT.BUFF, ATTR.SKILL_ADD, 0, '全体技能伤害提升12%', '灯火所照，无所遁形'],
   ['定心钟', 'bell', 5, EFFECT.BUFF, ATTR.TENACITY, 0, '全体韧性提升12%', '钟声一响，心魔自退'],
   ['饮血鞭', 'whip', 6, EFFECT.BUFF, ATTR.SUCK_HP, 0, '全体造成伤害的12%化为生命', '鞭梢殷红，洗之不去'],
   ['荆棘护腕', 'bracers', 5, EFFECT.BUFF, ATTR.BACK_HURT, 0, '全体反弹受到伤害的12%', '伤人者，先自伤'],

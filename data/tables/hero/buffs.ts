@@ -3,6 +3,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { rogueBuffs } from '../fuben/rogue.ts';
+import { together } from '../Rows.ts';
 import type { BuffRow, TableData } from '../Tables.ts';
 import { beastBuffs } from './beasts.ts';
 import { talismanSkills } from './charms.ts';
@@ -157,15 +158,15 @@ const rowsOf = (buffs: Record<string, { id: number } & Omit<BuffRow, 'id'>>) =>
   Object.fromEntries(Object.values(buffs).map(({ id, ...row }) => [id, row]));
 
 export const tables = {
-  BUFF_FIG: {
-    ...talismanSkills,
-    ...rowsOf(ailments),
-    ...rowsOf({ ...supports, fury }),
-    ...talentBuffs,
-    ...godBuffs,
-    ...beastBuffs,
-    ...petBuffs,
-    ...totemBuffs,
-    ...rogueBuffs,
-  },
+  BUFF_FIG: together<Omit<BuffRow, 'id'>>(
+    talismanSkills,
+    rowsOf(ailments),
+    rowsOf({ ...supports, fury }),
+    talentBuffs,
+    godBuffs,
+    beastBuffs,
+    petBuffs,
+    totemBuffs,
+    rogueBuffs,
+  ),
 } satisfies TableData;

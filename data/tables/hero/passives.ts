@@ -30,7 +30,8 @@ export const talentChance = (step: number) => 600 + 300 * step;
 const TALENTS = [1, 2, 3, 4];
 const STEPS = range(0, HeroConst.TALENT_MAX_LEVEL);
 
-const MORE_HEALING = 3000;
+/** Of each step; 3001 on are the pet's. */
+const MORE_HEALING = 3200;
 const ENERGY_FOR_ONE = 3100;
 const HALF = 5000;
 

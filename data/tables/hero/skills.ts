@@ -20,7 +20,7 @@ const { TARGET } = BattleConst;
 const CAST_TIME = 200;
 const GREAT_THROW = 20;
 /** Fighters gain at least 50 of it in a second. */
-const ENERGY = 800;
+const ENERGY = 1000;
 
 /** How a hit looks and sounds, and what it may leave behind. */
 type Force = readonly [look: string, sound: string, ailment?: keyof typeof ailments];

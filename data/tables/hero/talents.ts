@@ -45,15 +45,28 @@ export const talentOf = (role: keyof typeof talents): number => talents[role][0]
 const chance = (step: number) => String(talentChance(step) / 100);
 
 /** Each comes with two more steps of the talent, and grows with it. */
-const EFFECTS = ['伤害加成+{1}%', '伤害减免+{1}%', '暴击+{1}%', '技能加成+{1}%', '治疗加成+{1}%'];
+const EFFECTS = [
+  ['伤害加成', ATTR.DAM],
+  ['伤害减免', ATTR.RES],
+  ['暴击', ATTR.CRIT_RATE],
+  ['技能加成', ATTR.SKILL_ADD],
+  ['治疗加成', ATTR.CURE_ADD],
+] as const;
+const percentAt = (effect: number, step: number) => Math.max(0, 1 + step - 2 * effect);
 
 const effectsOf = (step: number) =>
   Object.fromEntries(
-    EFFECTS.map((text, i) => [
-      `des${i + 1}`,
-      step < 2 * i ? '' : text.replace('{1}', String(1 + step - 2 * i)),
-    ]),
+    EFFECTS.map(([name], i) => {
+      const percent = percentAt(i, step);
+      return [`des${i + 1}`, percent > 0 ? `${name}+${percent}%` : ''];
+    }),
   );
+
+const giftsOf = (step: number): AttrPair[] =>
+  EFFECTS.flatMap(([, attr], i) => {
+    const percent = percentAt(i, step);
+    return percent > 0 ? [[attr, 100 * percent] as const] : [];
+  });
 
 const steps = range(0, HeroConst.TALENT_MAX_LEVEL);
 
@@ -66,7 +79,10 @@ export const tables = {
           icon,
           description: `【${name}】${text.replace('{1}', chance(step))}`,
           cost: [[DIVINE_SHARD, 10 * (step + 1)]],
-          attrs: [ATTR.ATT_P_PER, ATTR.ATT_M_PER].map(boost => [boost, 200 * (step + 1)] as const),
+          attrs: [
+            ...[ATTR.ATT_P_PER, ATTR.ATT_M_PER].map(boost => [boost, 200 * (step + 1)] as const),
+            ...giftsOf(step),
+          ],
           passive: talentPassive(id, step),
           ...effectsOf(step),
         },

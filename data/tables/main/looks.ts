@@ -1,11 +1,9 @@
 /** What a player can look like. */
-import { HeroConst } from '#data/const/HeroConst';
 import { heroes } from '../hero/heroes.ts';
-import { prop } from '../Rows.ts';
+import { allRound, prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 import { outfits } from './Outfits.ts';
 
-const { ATTR } = HeroConst;
 const UNLOCKING = { subType: 112 };
 
 /** 1 titles, 2 halos behind the figure, 6 figures, 7 head frames. */
@@ -15,6 +13,7 @@ export interface LookRow extends Row {
   type: LookType;
   name: string;
   quality: number;
+  /** For all heroes of whoever has it. */
   attrs?: readonly AttrPair[];
   /** How players come by it. */
   get: string;
@@ -47,6 +46,9 @@ const DECORATIONS: readonly [id: number, name: string, quality: number, get: str
   [20003, '日轮', 7, '使用灵光珠激活', [203002, 5]],
 ];
 
+/** By quality: the first ones come to beginners, and the last are dear. */
+const WORTH: Readonly<Record<number, number>> = { 3: 3, 4: 10, 5: 30, 6: 80, 7: 200 };
+
 const decoration = ([id, name, quality, get, need]: (typeof DECORATIONS)[number]): LookRow => ({
   type: id < 20_000 ? 1 : 2,
   name,
@@ -56,13 +58,7 @@ const decoration = ([id, name, quality, get, need]: (typeof DECORATIONS)[number]
   shown: 1,
   image: `title_${id}_png`,
   scale: 1,
-  attrs: [
-    [ATTR.ATT_P, 200 * quality],
-    [ATTR.ATT_M, 200 * quality],
-    [ATTR.DEF_P, 60 * quality],
-    [ATTR.DEF_M, 60 * quality],
-    [ATTR.HP, 2000 * quality],
-  ],
+  attrs: allRound(WORTH[quality] ?? 0),
 });
 
 const frame = (name: string, quality: number, get: string): LookRow => ({ type: 7, name, quality, get });
