@@ -10,6 +10,7 @@ import { payFor } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { CELEBRATION } from '../../data/tables/activity/events/celebration.ts';
+import { runOf } from '../../server/activity/ActivityRuns.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -127,6 +128,20 @@ test('at its end places are paid and the rest comes by mail; the ranking stays f
   const earned = [...ofTasks, ...(readRow('ELF_STEP_UNLOCK_FIG', 1)?.rewards ?? [])];
   const jade = earned.reduce((sum, [item, count]) => sum + (item === JADE ? count : 0), 0);
   for (const count of [jade, 600]) expect(left).toContainEqual([JADE, count]);
+});
+
+test('petals of a letter that is opened after the end count the next time', async () => {
+  const { server, player, shop } = await play();
+  await shop(LOOK);
+  const role = server.world.findRole(player.state.id);
+  const waitUntil = (isOn: boolean) => {
+    while ((runOf(role, CELEBRATION) !== undefined) !== isOn) server.world.state.clock.ahead += 86_400_000;
+    server.world.agenda.settle();
+  };
+  waitUntil(false);
+  player.state.bag[PETAL] = 20;
+  waitUntil(true);
+  expect(await shop(LOOK)).toMatchObject({ coins: 20, points: 20 });
 });
 
 test.each([

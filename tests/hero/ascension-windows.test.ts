@@ -322,6 +322,16 @@ test('a shape that is worn is taken off before it can begin anew', () => {
   expect(game.sent(ID.CS_HUASHEN_OP).at(-1)).toEqual({ id: 1, opType: OP.HUASHEN_REBORN });
 });
 
+test('whoever can’t pay for a new beginning reads its price all the same', () => {
+  tellShapes(0, { id: 1, level: 3, star: 0 });
+  const { resetBtn } = game.open('HUASHEN_INFO_VIEW', 1).pagesGrp.totalGrp;
+  game.tap(resetBtn);
+  const alert = GameGlobal.viewer.getView('ALERT_UI') as unknown as Skin<'AlertSkin'>;
+  expect(alert.contentLab.text).toContain('50仙玉');
+  game.tap(alert.confirmBtn);
+  expect(game.sent(ID.CS_HUASHEN_OP)).toEqual([]);
+});
+
 test.each([
   ['goBtn', OP.HUASHEN_LVL],
   ['manyBtn', OP.HUASHEN_ONEKEYLV],

@@ -180,6 +180,19 @@ test('the map leads to open fields, and a fight back to the same one', () => {
   expect(isShown()).toBe(false);
 });
 
+test('whoever can’t pay for getting up at once reads the price all the same', () => {
+  const game = startPlay({ role: { unionId: 1 } });
+  game.reply(ID.SC_BATTLE_ACT_INFO, { active: true });
+  const { reviveBtn } = game.open('UNION_BATTLE_CHALLENGE_WIN', 1);
+  union().battleData.status = Math.floor(Util.serverNow() / 1000);
+  game.wait(1000);
+  game.tap(reviveBtn);
+  const alert = GameGlobal.viewer.getView('ALERT_UI') as unknown as Skin<'AlertSkin'>;
+  expect(alert.contentLab.text).toMatch(/是否花费 \d+仙玉/);
+  game.tap(alert.confirmBtn);
+  expect([game.tips().length, game.sent(ID.CS_REQUEST_FAST_ALIVE)]).toEqual([1, []]);
+});
+
 test('the map tells who leads, and until when', () => {
   const game = startPlay({ role: { unionId: 1 }, now: '2024-05-20T13:10' });
   const ranks = [2, 1].map(rank => ({ rank, name: `第${rank}盟`, score: 30 - rank, marked: true }));

@@ -35,7 +35,6 @@ const EGGS = 3;
 const ON_PODIUM = 3;
 
 interface Feast extends TaskNotes {
-  hasBegun: boolean;
   /** Petals. */
   spent: number;
   claimedLevel: number;
@@ -47,7 +46,6 @@ const feasts = new ActivityNotes<Feast>(
   [ActivityConst.KIND.ELF],
   () => ({
     ...noTasks(),
-    hasBegun: false,
     spent: 0,
     claimedLevel: 1,
     bought: {},
@@ -61,10 +59,6 @@ const tasks = new DayTasks(CELEBRATION, TASK_OF_THE_DAY);
 /** Refuses while there is no celebration. */
 function feastOf(role: Role): Feast {
   const feast = feasts.of(role, CELEBRATION);
-  if (!feast.hasBegun) {
-    takeTokens(role, TOKENS);
-    feast.hasBegun = true;
-  }
   tasks.begin(role, feast);
   const day = tasks.today(role);
   if (feast.eggs.day !== day) feast.eggs = { day, left: EGGS };

@@ -14,7 +14,7 @@ import { HeroConst } from '#data/const/HeroConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Button } from '#engine';
-import { type Barrier, offering, unless } from '#game/model/common/Barrier';
+import { type Barrier, isFree, offering, unless } from '#game/model/common/Barrier';
 import { barrierToSpend, barrierToStep } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
@@ -251,19 +251,21 @@ export class HuaShenInfoView extends BaseView {
     const barrier =
       unless(!heroes().isCurrentTransform(this.id), IN_USE) ?? unless(level + star > 0, NOTHING_TO_RESET);
     const explain = () => GameGlobal.viewer.open('ALERT_UI', barrier?.text ?? '');
-    return offering(barrier, explain) ?? barrierToSpend(...this.resetCost);
+    // Only the question names the price, so who can't pay reads it as well.
+    return offering(barrier, explain) ?? offering(barrierToSpend(...this.resetCost), () => this.reset());
   }
 
   private reset(): void {
     const price = this.resetCost.map(([item, count]) => `${count}${ConfigUtil.getItem(item)?.name ?? ''}`);
     const question = `${price.length > 0 ? `是否消耗${price.join('、')}` : '是否免费'}重置该化身？升级与升星的材料将全部返还。`;
-    GameGlobal.viewer.open('ALERT_UI', question, () =>
+    GameGlobal.viewer.open('ALERT_UI', question, () => {
+      if (!isFree(barrierToSpend(...this.resetCost))) return;
       ask(this, {
         send: () => heroCtrl().sendTransformAction(this.id, OP.HUASHEN_REBORN),
         answer: SC_GET_HUASHEN_INFO,
         button: this.pagesGrp.totalGrp.resetBtn,
-      }),
-    );
+      });
+    });
   }
 
   /** What lets it grow is celebrated. */

@@ -16,6 +16,7 @@ import { ON_LIGHT } from '#data/const/colours';
 import { JADE } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
+import { isFree, offering, onlyTold } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { UnionBattleChallengeItemRenderer } from './UnionBattleChallengeItemRenderer.ts';
@@ -35,7 +36,10 @@ export class UnionBattleChallengeWin extends BaseView {
     this.skinName = 'UnionBattleChallengeSkin';
     this.attackerList.itemRenderer = UnionBattleChallengeItemRenderer;
     UIUtil.onTap(this.reviveBtn, this.askToRevive, this);
-    keepBarrier(this.reviveBtn, () => barrierToSpend([JADE, priceOfRest()]));
+    // Only the question names the price, so who can't pay reads it as well.
+    keepBarrier(this.reviveBtn, () =>
+      offering(barrierToSpend([JADE, priceOfRest()]), () => this.askToRevive()),
+    );
     keepFresh(this, this.refresh);
     listen(this, { [MessageConst.UNION_BATTLE_ACT_INFO_CHANGE]: this.closeWithBattle });
   }
@@ -104,11 +108,14 @@ export class UnionBattleChallengeWin extends BaseView {
   private askToRevive(): void {
     const { rest } = union().battleData;
     if (rest === 0) return;
+    const price = priceOfRest();
     const question = [
       { text: '是否花费 ', style: PLAIN },
-      { text: `${priceOfRest()}仙玉`, style: COST },
+      { text: `${price}仙玉`, style: COST },
       { text: ' 立即起身再战？', style: PLAIN },
     ];
-    GameGlobal.viewer.open('ALERT_UI', question, () => unionCtrl().fastRevive());
+    GameGlobal.viewer.open('ALERT_UI', question, () => {
+      if (isFree(onlyTold(barrierToSpend([JADE, price])))) unionCtrl().fastRevive();
+    });
   }
 }
