@@ -261,7 +261,7 @@ export const { pictures, skeletons } = dwellersFrom({
       weapon: 'staff',
       back: 'ribbons',
     },
-    雷音魔佛: {
+    雷音魔尊: {
       build: 'giant',
       stance: 'floating',
       cut: 'bare',

@@ -159,7 +159,7 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'treasury',
     host: 54020,
-    title: '投资计划',
+    title: '七日连礼',
     signs: ['profit', 'cut-diamond', 'coins'],
     colours: ['#f0b93a', '#58b8e8', '#f0b93a'],
   },

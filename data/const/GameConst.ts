@@ -130,10 +130,10 @@ export const GameConst = {
   /** Why the server ends a connection, by its reason code. */
   CODE_TIP: [
     null,
-    '您的账号已在其他设备登录',
+    '你的账号已在其他设备登录',
     '服务器正在维护，请稍后再来',
     null,
-    '您已被管理员请离游戏，如有疑问请联系客服',
+    '你已被管理员请离游戏，如有疑问请联系客服',
   ],
 
   REALM: { SHEN_JIE: 1001, YAO_JIE: 1002, MO_JIE: 1003, PLANES: 1004 },

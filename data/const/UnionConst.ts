@@ -37,7 +37,7 @@ export const UnionConst = {
   },
 
   /** The fields of the guild battle, by their ids. */
-  BATTLE_TEXT: ['', '落霞滩', '听松岭', '赤焰谷', '寒星原', '不周山', '凌霄台'],
+  BATTLE_TEXT: ['', '白沙滩', '铁松岭', '烽火谷', '霜天原', '擎天峰', '问鼎台'],
   /** Of a fighter who is not down: ready, in a fight, or safe for a while after standing up. */
   BATTLE_STATUS: { READY: -1, FIGHTING: -2, SAFE: -3 },
   LEVEL_COLORS: [null, 0xb39977, 0x3aa148, 0x3e63a6, 0x875096, 0xe26624, 0xb5393f],

@@ -11,6 +11,6 @@ export const texts = {
   CHAT_TYPE_UNIVERSE: '天界',
   CHAT_OPEN_CROSS: '跨服频道尚未开放',
   CHAT_OPEN_UNIVERSE: '天界频道尚未开放',
-  CHAT_LIMIT_TIME: '发言太快了，请{1}秒后再试',
+  CHAT_LIMIT_TIME: '请{1}秒后再发言',
   FRIEND_ASKED: '已申请',
 } as const satisfies TextData;

@@ -5,7 +5,7 @@ export const texts = {
   HOUSE_DONGFU_RULE: '洞府说明',
   HOUSE_BUILD_UP_TIPS: '已有建筑正在升级',
   LEVEL_TOP_TIPS: '已达最高等级',
-  RENMAI_LEVEL_TIPS: '主殿等级不足',
+  RENMAI_LEVEL_TIPS: '请先升级主殿',
   LINGYE_NEED_TIPS: '灵液不足，需要{1}',
   ADD_SPEED_ERROR: '没有正在升级的建筑',
   CONSUME_LINGYE: '升级需要{price}灵液，用时{time}，确定升级吗？',

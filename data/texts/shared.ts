@@ -85,7 +85,7 @@ export const texts = {
   NO_JOINING_IN_BATTLE: '战斗中无法加入队伍',
   BATTLE_COUNTS: '战斗统计',
   SWEEP_GAINS: '扫荡所得',
-  INVEST_PLAN: '投资计划',
+  INVEST_PLAN: '七日连礼',
   DRAW_ONCE: '抽一次',
   DRAW_TEN: '抽十次',
   RECRUIT_ONCE: '招募一次',

@@ -10,7 +10,7 @@ const HERO = '#f4d58a';
 export const recruitNews = (player: string, hero: string): string =>
   [
     `<font color="${PLAYER}">${player}</font>`,
-    '<font>鸿运当头，</font>',
+    '<font>仙缘所至，</font>',
     `<font>${RECRUITED}</font>`,
     '<font>绝世英雄</font>',
     `<font color="${HERO}">${hero}</font>`,

@@ -125,7 +125,7 @@ export const allOn = (world: World, mapId: number): Role[] => [
   ...peopleOn(world, mapId).flatMap(person => residentOf(world, person) ?? []),
 ];
 
-const MOTTOS = ['', '剑在人在', '一壶浊酒喜相逢', '欲与天公试比高', '', '只问耕耘，不问收获', '闲云野鹤', ''];
+const MOTTOS = ['', '剑在人在', '一壶浊酒喜相逢', '千里快哉风', '', '只问耕耘，不问收获', '闲云野鹤', ''];
 
 export function unitOf(role: Role, mapId: number, postOf: (role: Role) => number): MapUnit {
   const { state, world } = role;

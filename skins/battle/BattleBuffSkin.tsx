@@ -52,7 +52,7 @@ export const BattleBuffInfoSkin = () => (
     <scroller left={0} right={0} top={100} bottom={0}>
       <list id="buffList" layout={{ kind: 'column', gap: space.near }} />
     </scroller>
-    <Empty text="身上没有任何状态" />
+    <Empty text="暂无状态" />
   </Dialog>
 );
 

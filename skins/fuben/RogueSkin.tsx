@@ -355,7 +355,7 @@ export const RogueBlessingSkin = () => (
     <Panel ground="sunken" left={0} right={0} top={0} height={200}>
       <image id="haloImg" source="rogue_halo_png" left={14} centerY={0} />
       <list id="rewardList" left={38} centerY={0} />
-      <label {...text.body} text="每次通过章节，都会得到一份赐福" left={190} top={50} />
+      <label {...text.body} text="每通关一章，可得一份赐福" left={190} top={50} />
       <button id="claimBtn" skin="SmallGoldButton" width={220} left={190} bottom={36} />
     </Panel>
     <label {...text.note} text="祈愿所得的奇物，会伴随下一次冒险" centerX={0} top={216} />

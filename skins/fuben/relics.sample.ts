@@ -3,7 +3,7 @@ import type { WindowArguments } from '#core/GameViewer';
 const site = {
   playerId: 1001,
   playerName: '素衣问剑',
-  guildName: '听雪楼',
+  guildName: '照雪楼',
   level: 60,
   rewards: [
     [1002, 90_000],

@@ -114,7 +114,7 @@ const Hero = () => (
       </column>
       <column right={4} top={0} gap={16}>
         <group width={89} height={94} touchable={false}>
-          <Medal id="awakeningBtn" sign="awakening" name="灵脉" />
+          <Medal id="awakeningBtn" sign="awakening" name="经脉" />
           <Gated id="transformBtn" sign="transform" name="化身" />
         </group>
         <Gated id="relicBtn" sign="relic" name="遗物" />

@@ -117,7 +117,7 @@ export const ActButtonsSkin = () => (
         </row>
         <column id="sideFrame">
           <column id="sideGrp">
-            <Act id="investBtn" sign="invest" name="投资" />
+            <Act id="investBtn" sign="invest" name="连礼" />
             <Act id="battlePassBtn" sign="battle_pass" name="战令" />
             <Act id="dailyTaskBtn" sign="daily_task" name="日课" />
             <Act id="monthCardBtn" sign="month_card" name="月卡" />

@@ -81,7 +81,7 @@ export const PersonalNewSkin = () => (
     <FlowFrame size="window" title="个人信息" width={702} centerY={20} paddingTop={80} gap={space.row}>
       <column width={WIDTH} height={360} alignX="center" alignY="center" gap={space.row} only="waiting">
         <image source="nothing_here_png" />
-        <label {...text.note} text="正在打听这位道友的消息……" />
+        <label {...text.note} text="正在打听这位道友的消息…" />
       </column>
 
       <Who />

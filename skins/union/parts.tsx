@@ -40,7 +40,7 @@ export const JoinLimits = () => (
       </group>
       <button id="plusBtn" skin="PlusButton" />
     </row>
-    <checkBox id="openBox" skin="Tick" label="无需审批，直接加入" />
+    <checkBox id="openBox" skin="Tick" label="无需应允，来者即入" />
   </column>
 );
 

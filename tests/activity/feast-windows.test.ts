@@ -112,7 +112,7 @@ test('what left the sale while the player was asked is not bought', () => {
   const first = ask();
   tell(2);
   if (first) game.tap(first.confirmBtn);
-  expect(game.tips().at(-1)).toBe('该好物已经下架');
+  expect(game.tips().at(-1)).toBe('这件好物已经下架');
   expect(game.sent(ID.CS_NEWYEARBUY_BUY)).toEqual([]);
   tell(1);
   const second = ask();

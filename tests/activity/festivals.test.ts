@@ -277,7 +277,7 @@ test('a day of recharging says when it comes or that it comes too late, others l
   };
   expect([stateOn(0, 1), stateOn(0, 2), stateOn(1, 2), stateOn(3, 2, true)]).toEqual([
     [true, false],
-    [false, '第2日开启'],
+    [false, '第2天开启'],
     [true, false],
     [false, '剩余天数不足'],
   ]);

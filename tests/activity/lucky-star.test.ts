@@ -83,7 +83,7 @@ test('reels show the number before its result, hasty taps are refused, and the r
   expect(GameGlobal.viewer.getView('LUCKY_RESULT_SINGLE_VIEW')).toBeUndefined();
   game.wait(3000);
   expect(GameGlobal.viewer.getView('LUCKY_RESULT_SINGLE_VIEW')?.resultList.items).toMatchObject([
-    { digits: [0, 0, 1, 2, 3], badge: '二同号' },
+    { digits: [0, 0, 1, 2, 3], badge: '双辉' },
   ]);
 });
 

@@ -36,7 +36,7 @@ test('a plan that is bought on a Wednesday brings three days at once, then one e
   const { plans } = await player.next(ID.SC_INVESTPLANINFO);
   expect(plans.find(({ actId }) => actId === PLAN)?.reached).toEqual([day(1), day(4)]);
   server.switches.clock({ weekday: 1, time: '12:00' });
-  const letter = player.state.mail.all.find(({ title }) => title === '修行计划奖励');
+  const letter = player.state.mail.all.find(({ title }) => title === '修行连礼奖励');
   const left = [1, 4, 5, 6, 7].flatMap(n => readRow('INVESTPLAN_FIG', day(n))?.rewards ?? []);
   const jade = (goods: readonly ItemCount[]) =>
     goods.filter(([item]) => item === JADE).reduce((sum, [, count]) => sum + count, 0);

@@ -11,7 +11,8 @@ import { readParameter, readRow, rowsOf } from '../../server/world/TableRows.ts'
 const { KIND } = ActivityConst;
 const WEEK = 7;
 
-const inWords = Util.numeralText;
+/** Counts are written in words up to ten. */
+const inWords = (count: number) => (count > 10 ? `${count}` : Util.numeralText(count));
 const sumOf = (numbers: readonly number[]) => numbers.reduce((sum, number) => sum + number, 0);
 const draws = (activity: number) => readRow('TREASURE_PARAM_FIG', activity);
 const turnPrice = (activity: number) =>

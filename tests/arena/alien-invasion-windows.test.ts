@@ -161,7 +161,7 @@ test.each([
 test('a wound is told until it has healed', () => {
   invade(CORES, { woundEnd: now + 3, mapId: CORES });
   game.frames(3);
-  expect(GameGlobal.viewer.getView('SEVERE_WOUND_VIEW')?.textLbl.text).toContain('第 2 次重伤');
+  expect(GameGlobal.viewer.getView('SEVERE_WOUND_VIEW')?.textLbl.text).toContain('第2次重伤');
   game.wait(5000);
   expect(GameGlobal.viewer.getView('SEVERE_WOUND_VIEW')).toBeUndefined();
 });

@@ -84,7 +84,7 @@ describe('the formation', () => {
     game.tap(editor.shareBtn);
     game.wait(3000);
     game.tap(editor.shareBtn);
-    expect([shared(), game.tips()]).toEqual([1, ['已分享到世界频道', '分享太频繁，请稍后再试']]);
+    expect([shared(), game.tips()]).toEqual([1, ['已分享到世界频道', '刚刚分享过，请稍后再试']]);
     game.wait(1000);
     game.tap(editor.shareBtn);
     expect(shared()).toBe(2);

@@ -231,7 +231,7 @@ describe('in the windows', () => {
   test.each([
     ['none is under way', 0, 1, true, []],
     ['another one is under way', 2, 1, false, ['已有一场冒险正在进行']],
-    ['the chapter before was not passed', 0, 4, false, ['通过上一章后开启']],
+    ['the chapter before was not passed', 0, 4, false, ['先通关上一章']],
   ])('a chapter begins if %s', (_, currentChapterId, chapter, begins, tips) => {
     tell({ currentChapterId, maxPassedChapterId: 2 });
     const view = game.open('MEAT_PIGEON_MAIN_VIEW');

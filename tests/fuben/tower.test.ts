@@ -88,8 +88,8 @@ describe('the window', () => {
     });
 
   test.each([
-    [0, [1, 2, 3, 4, 5], 0, '往上　第 6 层'],
-    [4, [1, 2, 3, 4, 5], 4, '往上　第 6 层'],
+    [0, [1, 2, 3, 4, 5], 0, '往上　第6层'],
+    [4, [1, 2, 3, 4, 5], 4, '往上　第6层'],
     [95, [96, 97, 98, 99, 100], 0, 'top'],
     [97, [97, 98, 99, 100], 1, 'near'],
     [100, [97, 98, 99, 100], 4, 'near'],
@@ -98,7 +98,7 @@ describe('the window', () => {
     const view = game.open('TOWER_VIEW');
     const groups = [view.floorGrp1, view.floorGrp2, view.floorGrp3, view.floorGrp4, view.floorGrp5];
     const shown = groups.filter(({ visible }) => visible);
-    expect(shown.map(({ floorLbl }) => floorLbl.text)).toEqual(floors.map(floor => `第 ${floor} 层`));
+    expect(shown.map(({ floorLbl }) => floorLbl.text)).toEqual(floors.map(floor => `第${floor}层`));
     expect(shown.filter(({ clearedGrp }) => clearedGrp.visible)).toHaveLength(cleared);
     const [next, top, near] = [view.nextGrp.visible, view.endImg.visible, view.nearTopImg.visible];
     expect([next && view.nextGrp.nextLbl.text, top && 'top', near && 'near'].filter(Boolean)).toEqual([

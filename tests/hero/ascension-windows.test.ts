@@ -168,7 +168,7 @@ test('another god begins with what it is, and one that is absent shows how it wo
   tapCell(win.pageBar, 1);
   expect(win.pagesGrp.levelGrp.visible).toBe(true);
   game.tap(win.pagesGrp.levelGrp.growthGrp.buttonsGrp.goBtn);
-  expect([game.tips(), game.sent(ID.CS_GODS_LV_UP)]).toEqual([['请先请来这位神灵'], []]);
+  expect([game.tips(), game.sent(ID.CS_GODS_LV_UP)]).toEqual([['先请来这位神灵吧'], []]);
 });
 
 test.each([

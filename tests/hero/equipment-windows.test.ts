@@ -174,8 +174,8 @@ describe('the equipment window', () => {
   });
 
   test.each([
-    ['UPGRADE', 'levelGrp', 40, '装备等级不能超过主角的英雄等级'],
-    ['REFINE', 'refineGrp', 60, '装备等级不能超过主角的英雄等级'],
+    ['UPGRADE', 'levelGrp', 40, '先升级主角，装备才能再提升'],
+    ['REFINE', 'refineGrp', 60, '先升级主角，装备才能再提升'],
     ['REFINE', 'refineGrp', 40, '精炼等级不能超过角色等级'],
   ] as const)('tells whose level stands in the way on the page %s', (page, part, level, text) => {
     play(undefined, { level });

@@ -469,8 +469,8 @@ describe('spare heroes', () => {
   });
 
   test.each([
-    [1, 'starPage', '没有可用的同品质英雄'],
-    [2, 'breakPage', '缺少可用于突破的同名英雄'],
+    [1, 'starPage', '同品质英雄不足，招募可得'],
+    [2, 'breakPage', '缺少同名英雄，也可用突破石代替'],
   ] as const)('without any, page %i sends nothing', (index, page, tip) => {
     own({ [STAR_PILL]: 99, [BREAK_PILL]: 99 });
     const win = openFor(index);

@@ -133,7 +133,7 @@ test.each<[string, Piece['info'], 'resetBtn' | 'sellBtn', string[]]>([
   ['sold as it was found', { level: 0 }, 'sellBtn', []],
   ['not begun anew with as it was found', { level: 0 }, 'resetBtn', ['尚未培养，无需重置']],
   ['begun anew with once it was worked on', { level: 0, train: 1 }, 'resetBtn', []],
-  ['not sold once it was worked on', { level: 0, train: 1 }, 'sellBtn', ['请先重置这件坐骑，再出售']],
+  ['not sold once it was worked on', { level: 0, train: 1 }, 'sellBtn', ['请先重置坐骑，再出售']],
 ])('a mount of the bag is %s', (_, info, button, refusal) => {
   fill(TYPE_MOUNT, piece(7, HORSE, info));
   const [propInfo] = items().listExtEquipB();

@@ -549,7 +549,7 @@ test('after a kick nothing comes back by itself', async () => {
   FakeWebSocket.last.end();
   // A tip would cover the question.
   expect([game.tips(), signs()]).toEqual([[], []]);
-  expect(alertText()).toMatch('您的账号已在其他设备登录');
+  expect(alertText()).toMatch('你的账号已在其他设备登录');
   answer(game, 'confirmBtn');
   letIn(game, 900);
   FakeWebSocket.last.end();

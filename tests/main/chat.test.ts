@@ -133,7 +133,7 @@ test('what players type is sent as plain text, and only every four seconds', () 
   say('再说');
   view.sendText(stickerText(3), true);
   expect([sent().length, view.speechGrp.textInput.text]).toEqual([1, '再说']);
-  expect(game.tips()).toEqual(['请输入内容', ...Array(2).fill('发言太快了，请4秒后再试')]);
+  expect(game.tips()).toEqual(['请输入内容', ...Array(2).fill('请4秒后再发言')]);
   game.wait(4000);
   view.sendText(stickerText(3), true);
   expect(sent().at(-1)).toEqual([CHANNEL_WORLD, '#[3]']);
@@ -236,7 +236,7 @@ test.each<[string, string, (game: Game) => unknown, unknown]>([
     'one further on is not',
     linkMarker(TEAM_FUEBN_JOIN, '组队', 3, 7, 77),
     game => [game.tips(), game.sent(ID.CS_ASK_TEAM_FUBEN_INFO)],
-    [['副本进度不足，无法加入该队伍'], []],
+    [['先通关前面的章节，才能加入这支队伍'], []],
   ],
 ])('by a link, %s', (_, content, result, expected) => {
   const game = play({ open: [CHAT, GUILD] });

@@ -125,7 +125,7 @@ function tryToUpgrade(kind: number): void {
 
 test.each<[string, number, Record<number, Building>, PlayOptions['role'], string]>([
   ['the last level', HIRE, { [HIRE]: { level: 16 } }, {}, '已达最高等级'],
-  ['a main building that is too low', HIRE, { [MAIN]: { level: 1 } }, {}, '主殿等级不足'],
+  ['a main building that is too low', HIRE, { [MAIN]: { level: 1 } }, {}, '请先升级主殿'],
   [
     'too little water, before the main building',
     ACADEMY,

@@ -366,7 +366,7 @@ test('a frame is changed when the server says so', () => {
   expect([frameList.selectedIndex, view.useBtn.visible]).toEqual([0, false]);
 
   game.tap(cell(frameList, 2));
-  expect([getLbl.text, view.useBtn.visible]).toEqual(['获得途径：镇妖塔第50层获得', false]);
+  expect([getLbl.text, view.useBtn.visible]).toEqual(['镇妖塔第50层获得', false]);
   game.tap(cell(frameList, 1));
   game.frames();
   game.tap(view.useBtn);

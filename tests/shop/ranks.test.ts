@@ -72,7 +72,7 @@ test('the player stands below the board, and boards without anybody stay shut', 
 
 test('all guilds stand in the list, the first three also on the podium', () => {
   const game = startPlay({ windows });
-  const names = ['凌霄阁', '醉梦轩', '万象宫', '听雪楼'];
+  const names = ['凌霄阁', '醉梦轩', '万象宫', '照雪楼'];
   const unions = names.map((name, i) => blank(unionRecord, { id: i + 1, name, level: 9 - i }));
   game.reply(SC_RECEIVE_UNION_LIST, { appliedUnionIds: [], unions });
   const { unionBoard } = game.open('RANK_UI', UNION);

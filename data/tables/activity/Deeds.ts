@@ -37,10 +37,10 @@ export const deeds: Readonly<Record<Deed, Doing>> = {
   [DEED.BOAT]: { text: times => `护送云舟${times}次`, jump: TYPE.BOAT },
   [DEED.CHAT]: { text: times => `在频道中发言${times}次`, jump: TYPE.CHAT },
   [DEED.SPEND_JADE]: { text: times => `消费${times}仙玉`, jump: TYPE.SHOP },
-  [DEED.DUNGEON]: { text: times => `通过日常副本${times}次`, jump: TYPE.DAILY },
+  [DEED.DUNGEON]: { text: times => `通关日常副本${times}次`, jump: TYPE.DAILY },
   [DEED.SKY_ARENA]: { text: times => `天梯挑战${times}次`, jump: TYPE.ARENA_TOP },
   [DEED.RELIC]: { text: times => `占领遗迹${times}次`, jump: TYPE.RELIC, parts: ['searchBtn'] },
-  [DEED.MINE]: { text: times => `进驻灵脉${times}次`, jump: TYPE.WORLD_BATTLE },
+  [DEED.MINE]: { text: times => `占领灵脉${times}次`, jump: TYPE.WORLD_BATTLE },
   [DEED.INVASION]: {
     text: times => `挑战魔神降临${times}次`,
     jump: TYPE.GOLD_CHALLENGE,

@@ -42,7 +42,7 @@ interface Group {
 const GROUPS: readonly Group[] = [
   {
     icon: 'book_attack',
-    names: ['太虚剑诀', '焚天掌', '破军枪法', '惊雷刀诀'],
+    names: ['太虚剑诀', '赤阳掌', '游龙枪法', '惊雷刀诀'],
     attrs: [
       [ATTR.ATT_P, 12],
       [ATTR.ATT_M, 12],
@@ -51,7 +51,7 @@ const GROUPS: readonly Group[] = [
   },
   {
     icon: 'book_life',
-    names: ['长春功', '龟息术', '枯荣诀', '回春心经'],
+    names: ['养元功', '龟息术', '枯荣诀', '回春心经'],
     attrs: [[ATTR.HP, 120]],
     text: '养生之法',
   },
@@ -79,7 +79,7 @@ const GROUPS: readonly Group[] = [
   },
   {
     icon: 'book_secret',
-    names: ['一剑开天', '凌波微步', '天眼通', '不灭金身'],
+    names: ['一剑开天', '踏月凌虚', '天眼通', '不灭金身'],
     copy: 0.2,
     attrs: [
       [ATTR.ATT_P_PER, 20],

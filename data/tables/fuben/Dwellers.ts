@@ -103,7 +103,7 @@ export const HABITATS = {
     ['残钟石灵', 'guard', '残钟余响', 'golden_bell'],
     ['托钵游僧', 'healer', '化缘', 'bless'],
     ['怒目罗汉', 'fighter', '伏魔杖', 'smash'],
-    ['雷音魔佛', 'helper', '颠倒梦想', 'curse'],
+    ['雷音魔尊', 'helper', '惑心魔音', 'curse'],
   ],
   太虚幻境: [
     ['沙漏石灵', 'guard', '流沙', 'boulder'],

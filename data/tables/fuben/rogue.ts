@@ -361,7 +361,7 @@ const nodeRows = allChapters.flatMap(({ difficulty, index, id }) =>
             [RECRUIT_TICKET, 2],
           ] as const)
         : [],
-      passText: isLast ? `通过${CarbonConst.DIFFICULTY_NAME[difficulty]}·${NAMES[index - 1]}` : '',
+      passText: isLast ? `通关${CarbonConst.DIFFICULTY_NAME[difficulty]}·${NAMES[index - 1]}` : '',
     };
     return [100 * id + level, row] as const;
   }),
@@ -417,10 +417,10 @@ const tasks: readonly (readonly [type: number, params: readonly number[], text: 
   [TASK.NODES, [100], '在幻境中取得100场胜利', 200],
   [TASK.ARTIFACTS, [3], '在幻境中获得3件奇物', 50],
   [TASK.ARTIFACTS, [15], '在幻境中获得15件奇物', 100],
-  [TASK.CHAPTERS, [5, 1], '通过任意一章', 100],
-  [TASK.CHAPTERS, [5, 5], '通过简单难度的全部章节', 200],
-  [TASK.CHAPTERS, [10, 10], '通过普通难度的全部章节', 300],
-  [TASK.CHAPTERS, [25, 25], '通过地狱难度的全部章节', 888],
+  [TASK.CHAPTERS, [5, 1], '通关任意一章', 100],
+  [TASK.CHAPTERS, [5, 5], '通关简单难度的全部章节', 200],
+  [TASK.CHAPTERS, [10, 10], '通关普通难度的全部章节', 300],
+  [TASK.CHAPTERS, [25, 25], '通关地狱难度的全部章节', 888],
 ];
 
 export const rogueParameters = {

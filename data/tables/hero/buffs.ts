@@ -55,7 +55,7 @@ export const ailments = {
     description: '头晕目眩，无法行动',
     icon: 'stun',
     param: [[BUFF.DIZZINES]],
-    text: '，有25%的几率使其眩晕',
+    text: '，有25%的概率使其眩晕',
     ...ONE_ROUND,
   },
   paralysis: {
@@ -64,7 +64,7 @@ export const ailments = {
     description: '四肢麻木，无法行动',
     icon: 'lightning',
     param: [[BUFF.PARALYSIS]],
-    text: '，有25%的几率使其麻痹',
+    text: '，有25%的概率使其麻痹',
     ...ONE_ROUND,
   },
   frost: {
@@ -73,7 +73,7 @@ export const ailments = {
     description: '被寒冰封住，无法行动',
     icon: 'frost',
     param: [[BUFF.FROZEN]],
-    text: '，有25%的几率使其冰冻',
+    text: '，有25%的概率使其冰冻',
     ...ONE_ROUND,
   },
   silence: {
@@ -82,7 +82,7 @@ export const ailments = {
     description: '无法施放怒气技能',
     icon: 'silence',
     param: [[BUFF.SILENCE]],
-    text: '，有25%的几率使其沉默',
+    text: '，有25%的概率使其沉默',
     ...ONE_ROUND,
   },
   bleeding: {
@@ -91,7 +91,7 @@ export const ailments = {
     description: '伤口不断流血，持续损失生命',
     icon: 'bleed',
     param: [[BUFF.BLEED, 800]],
-    text: '，有50%的几率使其流血',
+    text: '，有50%的概率使其流血',
     ...SECONDS,
   },
   burning: {
@@ -100,7 +100,7 @@ export const ailments = {
     description: '烈火焚身，持续损失生命',
     icon: 'flame',
     param: [[BUFF.FIRING, 800]],
-    text: '，有50%的几率使其灼烧',
+    text: '，有50%的概率使其灼烧',
     ...SECONDS,
   },
   poison: {
@@ -109,7 +109,7 @@ export const ailments = {
     description: '毒素入体，持续损失生命',
     icon: 'poison',
     param: [[BUFF.POISONING, 800]],
-    text: '，有50%的几率使其中毒',
+    text: '，有50%的概率使其中毒',
     ...SECONDS,
   },
 } as const satisfies Record<string, NamedBuff>;

@@ -157,7 +157,7 @@ const gods: readonly God[] = [
     ],
   },
   {
-    name: '青丘女君',
+    name: '青丘狐君',
     quality: 7,
     icon: 'fox',
     text: '九尾轻摇，众生颠倒',

@@ -165,7 +165,7 @@ export const growthItems: Readonly<Record<number, ItemRow>> = {
   [STAR_PILL]: prop('升星丹', 4, 'exp_pill', '用于英雄升星'),
   [BREAK_PILL]: prop('突破丹', 4, 'exp_pill_large', '用于英雄突破'),
   [AWAKENING_LOTUS]: prop('觉醒莲', 6, 'wake_lotus', '用于红色以上英雄觉醒'),
-  [NODE_FLOWER]: prop('通灵花', 6, 'wake_flower', '用于点亮红色英雄的灵脉'),
+  [NODE_FLOWER]: prop('通灵花', 6, 'wake_flower', '用于点亮红色英雄的经脉'),
   200807: prop('同心结', 5, 'silk', '用于转换英雄的羁绊'),
   [DIVINE_SHARD]: prop('神格碎片', 6, 'shard', '用于提升英雄的神格'),
   ...Object.fromEntries(

@@ -160,7 +160,7 @@ const relics: readonly Relic[] = [
     starRaises: ['技能抗性', ATTR.SKILL_RESIST],
   },
   {
-    name: '东皇钟',
+    name: '扶桑钟',
     quality: 7,
     icon: 'bell',
     text: '钟声一响，天地皆寂',

@@ -125,7 +125,7 @@ export const tables = {
       TYPE.HERO_ADVANCE,
       TYPE.DAILY,
     ),
-    advice('phoenix_soul', '英雄通灵', '红色品质的英雄点亮六处灵脉，圆满之后化出真身。', TYPE.HERO_AWAKEN),
+    advice('phoenix_soul', '英雄通灵', '红色品质的英雄点亮六条经脉，圆满之后化出真身。', TYPE.HERO_AWAKEN),
     advice(
       'mirror',
       '祭炼法宝',

@@ -63,7 +63,7 @@ const aims: Record<TaskCount, Pick<Aim, 'jump' | 'parts'> & { text: (target: num
     jump: TYPE.BATTLE,
     parts: ['featurePreviewButton'],
   },
-  [TOWER]: { text: target => `镇妖塔通过第${target}层`, jump: TYPE.TOWER },
+  [TOWER]: { text: target => `通关镇妖塔第${target}层`, jump: TYPE.TOWER },
   [HALL]: { text: target => `洞府主殿升至${target}级`, jump: TYPE.MAIN_UPGRADE },
   [EQUIPMENT]: { text: target => `任一装备强化至${target}级`, jump: TYPE.EQUIP_UPGRADE },
   /** Places before it count. */

@@ -87,7 +87,7 @@ export const tables = {
     1023: currency('精力', 3, 'stamina', '占领灵脉所需，随时间恢复'),
     1024: currency('夺矿令', 5, 'pickaxe', '挑战灵脉占领者所需的令牌'),
     1025: currency('灵石', 4, 'spirit_ore', '占领灵脉所需，随时间恢复'),
-    40336: currency('悟道珠', 5, 'orb', '参悟幻境天赋所需，通过章节可得'),
+    40336: currency('悟道珠', 5, 'orb', '参悟幻境天赋所需，通关章节可得'),
     40337: currency('幻币', 4, 'phantom_coin', '只在幻境中流通的钱币'),
     40351: currency('祈愿签', 5, 'ticket_wish', '祈求幻境奇物所需，领取赐福可得'),
     40251: prop('命星签', 5, 'ticket_star', '寻找命星时可代替仙玉'),
@@ -215,7 +215,7 @@ export const tables = {
       features: [FEATURE_ID.SHOP],
     }),
     /** Its tab is that of what it becomes. */
-    210003: talismanPiece('照妖镜残片', 5, 'mirror_piece', '集齐三十片可炼成照妖镜', {
+    210003: talismanPiece('照妖镜残片', 5, 'mirror_piece', '集齐30片可炼成照妖镜', {
       subType: PIECES,
       compose: [335002, 30],
     }),

@@ -77,7 +77,7 @@ export const skillId = (type: number, level: number): number => 100 * type + lev
 /** What a level of each gives. A tenth of a percent of any rate is worth as much power as 75 points of attack. */
 const SKILLS: readonly (readonly [name: string, attrs: readonly AttrPair[]])[] = [
   [
-    '锐金诀',
+    '破锋术',
     [
       [ATTR.ATT_P, 30],
       [ATTR.ATT_M, 30],
@@ -85,21 +85,21 @@ const SKILLS: readonly (readonly [name: string, attrs: readonly AttrPair[]])[] =
     ],
   ],
   [
-    '厚土诀',
+    '厚土术',
     [
       [ATTR.DEF_P, 15],
       [ATTR.DEF_M, 15],
     ],
   ],
   [
-    '长生诀',
+    '回春术',
     [
       [ATTR.HP, 300],
       [ATTR.TENACITY, 5],
     ],
   ],
   [
-    '疾风诀',
+    '疾风术',
     [
       [ATTR.HIT_RATE, 5],
       [ATTR.DODGE_RATE, 5],

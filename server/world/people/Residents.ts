@@ -38,7 +38,7 @@ export const veteran: NewRole = {
   },
 };
 
-const GUILDS = ['凌霄阁', '醉梦轩', '听雪楼', '沧浪亭', '忘忧谷', '摘星台', '青莲剑宗', '万象宫'];
+const GUILDS = ['凌霄阁', '醉梦轩', '照雪楼', '沧浪亭', '忘忧谷', '摘星台', '青莲剑宗', '万象宫'];
 /** A captain, two deputies, some of the elite and all others. */
 const POSITIONS = [1, 2, 2, 3, 3];
 const NORMAL = 4;

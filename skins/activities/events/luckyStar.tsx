@@ -67,7 +67,7 @@ export const LuckyStarSkin = () => (
         <scroller left={16} right={16} top={12} bottom={12}>
           <list id="logList" layout={{ kind: 'column', gap: space.tight }} />
         </scroller>
-        <label id="emptyLbl" {...text.note} text="还没有人摇号" centerX={0} centerY={0} />
+        <label id="emptyLbl" {...text.note} text="还没有人摇签" centerX={0} centerY={0} />
       </Panel>
     </BelowBanner>
   </Window>
@@ -104,7 +104,7 @@ const Gains = (group: Elements['group']) => (
 );
 
 export const LuckyResultSkin = () => (
-  <Window title="摇号结果" height={1040} grows={false}>
+  <Window title="摇签结果" height={1040} grows={false}>
     <scroller left={0} right={0} top={0} bottom={244}>
       <list id="resultList" layout={{ kind: 'column', gap: space.near }} />
     </scroller>
@@ -113,7 +113,7 @@ export const LuckyResultSkin = () => (
 );
 
 export const LuckyResultSingleSkin = () => (
-  <Window title="摇号结果" height={560} grows={false}>
+  <Window title="摇签结果" height={560} grows={false}>
     <list id="resultList" left={0} right={0} top={0} layout={{ kind: 'column' }} />
     <Gains id="gainGrp" bottom={0} />
   </Window>
@@ -161,9 +161,9 @@ export const LuckyTaskSkin = () => (
 export const LuckyGoSkin = () => (
   <Dialog title={texts.LUCKY_STAR} height={440}>
     <column left={0} right={0} top={20} gap={space.section} alignX="center">
-      <label {...text.body} text="幸运签已备好，去试试今日的手气吧！" />
+      <label {...text.body} text="幸运签已备好，快来摇出今日的数字吧！" />
       <checkBox id="hideBox" skin="Tick" label={texts.NOT_AGAIN_TODAY} />
     </column>
-    <Answers no="下次再说" yes="前往摇号" />
+    <Answers no="下次再说" yes="前往摇签" />
   </Dialog>
 );

@@ -21,7 +21,7 @@ export const InvestPlanSkin = () => (
       <ActivityBanner />
     </group>
     <Panel ground="sunken" left={0} right={0} top={308} height={186}>
-      <label {...text.value} text="投资即得七日回报" left={18} top={16} />
+      <label {...text.value} text="一次购买，七日有礼" left={18} top={16} />
       <scroller
         id="totalScroller"
         direction="horizontal"

@@ -21,7 +21,7 @@ declare module '#core/GameSystem' {
 const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
 
-const NEW_MAIL = '收到新的邮件';
+const NEW_MAIL = '收到新邮件';
 /** Milliseconds: letters that come together, as after a great event, are told of once. */
 const TOGETHER = 1000;
 /** What somebody has answered who was asked to be a friend. */

@@ -73,7 +73,7 @@ export class HouseModel extends HouseRecords {
   readonly spiritStepNames: readonly string[] = [
     '',
     '锐金诀',
-    '长生诀',
+    '长青诀',
     '玄甲诀',
     '清灵诀',
     '破军诀',

@@ -97,9 +97,9 @@ const RANKS = [
 const offers = giftOffers(
   STAR,
   [
-    gift('一签问福', 6, 5, LUCKY_TICKET),
-    gift('三签问缘', 30, 5, LUCKY_TICKET),
-    gift('满签问天', 98, 3, LUCKY_TICKET),
+    gift('幸运小礼', 6, 5, LUCKY_TICKET),
+    gift('幸运厚礼', 30, 5, LUCKY_TICKET),
+    gift('幸运重礼', 98, 3, LUCKY_TICKET),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );
@@ -131,12 +131,12 @@ export const tables = {
   },
   PLAY_RULE_FIG: {
     223: rule(
-      '每次摇号消耗一枚幸运签，摇出一个五位数字，每个数字的机会均等；末尾的八越多，积分与奖励越丰厚。',
+      '每次摇签消耗一枚幸运签，得到一个五位数字；末尾的八越多，奖励越丰厚。每个数字的概率相同。',
       '幸运签由每日任务与福签礼包获得。',
-      '周一至周六可摇号，周日零点按积分榜与星运榜发放奖励；幸运签于周一清空，购买所得的折为仙玉退还。',
+      '周一至周六可摇签，周日零点按积分榜与星运榜发放奖励；幸运签于周一清空，购买所得的折为仙玉退还。',
     ),
   },
-  ITEM: { [LUCKY_TICKET]: currency('幸运签', 5, 'lucky_ticket', '幸运星活动中用来摇号，完成每日任务可得') },
+  ITEM: { [LUCKY_TICKET]: currency('幸运签', 5, 'lucky_ticket', '幸运星活动中用来摇签，完成每日任务可得') },
   TASK_FIG: Object.fromEntries(
     tasks.map(({ id, row }): [number, RowOf<'TASK_FIG'>] => [
       id,

@@ -185,9 +185,9 @@ const offers = giftOffers(
   ALTAR,
   [
     { ...gift('仙玉香礼', 0, 5, [INCENSE, 4], journeyCoins(15)), consume: 300 },
-    gift('一炷心香', 6, 5, [INCENSE, 2]),
-    gift('三炷平安', 30, 5, [INCENSE, 10], [ROB_TOKEN, 1]),
-    gift('九炷如愿', 98, 5, [INCENSE, 32], [ROB_TOKEN, 5]),
+    gift('素心香礼', 6, 5, [INCENSE, 2]),
+    gift('沉水香礼', 30, 5, [INCENSE, 10], [ROB_TOKEN, 1]),
+    gift('龙涎香礼', 98, 5, [INCENSE, 32], [ROB_TOKEN, 5]),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );
@@ -231,7 +231,7 @@ export const tables = {
       `各奖池的概率为　${POOL_RATES.map((rate, i) => `${'一二三'[i]}等${rate}%`).join('，')}。`,
       `祈愿会积攒祈福值，积满之后的下一次祈愿${key('必得一等奖')}。`,
       `祈愿香由每日任务与香礼获得；祈愿所得的${key('祈愿币')}可在坛市换取珍品。`,
-      '活动结束时按积分发放排行奖励，未领取的奖励随信奉上；祈愿香、缉盗令与祈愿币随之清空，其中购买所得的折为仙玉退还。',
+      '活动结束时按积分发放排行奖励，未领取的随信奉上；剩余的香、令、币清空，买来的折成仙玉退还。',
     ),
     245: rule(
       `每次缉盗消耗一枚缉盗令，五息之内${key('不停点击')}大盗，点得越多，夺回的宝物越多。`,

@@ -260,7 +260,7 @@ export const tables = {
       ...LANTERN_FAIR,
       name: '精英招募',
       description:
-        '选定一位心仪的英雄再来招募：抽中稀有英雄时，必为所选之人。\n每招募六十次必得所选英雄，累计招募次数还可领取宝箱。',
+        '选定一位心仪的英雄再来招募：抽中稀有英雄时，必为所选之人。\n每招募60次必得所选英雄，累计招募次数还可领取宝箱。',
       kind: KIND.ELITE_RECRUIT_TYPE,
       weight: 85,
     },
@@ -268,7 +268,7 @@ export const tables = {
       ...GREAT_FEAST,
       name: '英雄归来',
       description:
-        '选定一位想要迎回的英雄：抽中稀有英雄时，必为所选之人。\n每招募六十次必得所选英雄，累计招募次数还可领取宝箱。',
+        '选定一位想要迎回的英雄：抽中稀有英雄时，必为所选之人。\n每招募60次必得所选英雄，累计招募次数还可领取宝箱。',
       kind: KIND.ELITE_RECRUIT_TYPE,
       subKind: TREASURE_KIND.HERO_RECRUIT,
       weight: 85,
@@ -277,14 +277,14 @@ export const tables = {
       ...LANTERN_FAIR,
       name: '如意转盘',
       description:
-        '为转盘的三档奖励各选一组，便可转动。\n每转动二十次，额外获得一件大奖；转盘券优先使用，不足时以仙玉补足。',
+        '为转盘的三档奖励各选一组，便可转动。\n每转动20次，额外获得一件大奖；转盘券优先使用，不足时以仙玉补足。',
       kind: KIND.SELF_CHOOSE_TURN_TYPE,
       weight: 80,
     },
     [FORTUNE]: {
       ...GREAT_FEAST,
       name: '福运转盘',
-      description: `自选十四件奖励放上转盘，每消费${JADE_PER_TURN}仙玉可转动一次。\n每件奖励只会转中一次，全部转中后可开启新的一轮；累计奖励随信奉上。`,
+      description: `自选14件奖励放上转盘，每消费${JADE_PER_TURN}仙玉可转动一次。\n每件奖励只会转中一次，全部转中后可开启新的一轮；累计奖励随信奉上。`,
       kind: KIND.SELF_CHOOSE_TURN2_TYPE,
       weight: 80,
     },

@@ -50,7 +50,7 @@ const FEAST_DOUBLE = 27_105;
 
 const BY_MAIL = '未领取的奖励会在活动结束后随信奉上。';
 
-const DAYS = ['第一日', '第二日', '第三日', '第四日'];
+const DAYS = ['第一天', '第二天', '第三天', '第四天'];
 const LOGIN: readonly Rewards[] = [
   [[JADE, 30], journeyCoins(150)],
   [[RECRUIT_TICKET, 5], journeyInsight(600)],

@@ -79,7 +79,7 @@ export const tables = {
       ...inWeek(1),
       name: '群英荟萃',
       description:
-        '选定一位心仪的英雄再来招募：抽中稀有英雄时，必为所选之人。\n每招募六十次必得所选英雄，累计招募次数还可领取宝箱。',
+        '选定一位心仪的英雄再来招募：抽中稀有英雄时，必为所选之人。\n每招募60次必得所选英雄，累计招募次数还可领取宝箱。',
       kind: KIND.ELITE_RECRUIT_TYPE,
       showType: TAB.ZHAOMU,
       tabPicture: 'hero_gift',

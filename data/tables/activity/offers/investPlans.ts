@@ -27,7 +27,7 @@ const DAILY_SHARE = 0.07;
 /** What comes beside the jade, from the first day to the seventh. */
 const PLANS: Readonly<Record<number, { name: string; price: number; gifts: readonly ItemCount[] }>> = {
   2004: {
-    name: '修行计划',
+    name: '修行连礼',
     price: 30,
     gifts: [
       journeyInsight(600),
@@ -40,7 +40,7 @@ const PLANS: Readonly<Record<number, { name: string; price: number; gifts: reado
     ],
   },
   2005: {
-    name: '登仙计划',
+    name: '登仙连礼',
     price: 98,
     gifts: [
       [RECRUIT_TICKET, 10],
@@ -63,7 +63,7 @@ export const tables = {
       {
         name,
         description:
-          '投资后，每天都可领取一份回报；之前几天的回报也可一并领取。\n每周一开启新的计划；未领取的回报会随信奉上。',
+          '购买后，每天都可领取一份礼物，错过的也可一并领取。\n每周一开启新的一轮；未领取的礼物会随信奉上。',
         group: GROUP.INVEST_PLAN,
         kind: KIND.INVERT_PLAN_TYPE,
         theme: 'invest_plan',

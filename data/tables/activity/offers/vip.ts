@@ -33,7 +33,7 @@ export const tables = {
     [HORCRUXES]: {
       name: '魂器福利',
       description:
-        '活动期间累计充值达到指定金额，即可领取对应的魂器。\n每十四天重新累计；未领取的奖励会随信奉上。',
+        '活动期间累计充值达到指定金额，即可领取对应的魂器。\n每14天重新累计；未领取的奖励会随信奉上。',
       group: GROUP.RECHARGE_VIP,
       kind: KIND.HORCRUX,
       showType: TAB.HORCRUX,

@@ -14,7 +14,7 @@ export const ASKED: readonly number[] = [MAIN, ACADEMY, TECHNOLOGY];
 /** The main building follows the own character, all others follow it. */
 export function barrierToLevel({ row, type }: BuildInfoData): Barrier | undefined {
   const needed = row?.needLevel ?? 0;
-  if (type === MAIN) return unless(heroes().getLeaderLevel() >= needed, `主角的英雄等级需达到${needed}级`);
+  if (type === MAIN) return unless(heroes().getLeaderLevel() >= needed, `请先将主角升至${needed}级`);
   return unless(needed <= house().levelOf(MAIN), getText('RENMAI_LEVEL_TIPS'));
 }
 

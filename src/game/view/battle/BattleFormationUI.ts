@@ -17,7 +17,7 @@ import { FormationItem } from './FormationItem.ts';
 /** Milliseconds between two shares. */
 const SHARE_PAUSE = 4000;
 const SHARED_LINE = linkMarker(ChatConst.NOTICE_KIND.BUZHEN_INFO, '我的阵容已排好，欢迎各位道友前来切磋！');
-const TOO_SOON = '分享太频繁，请稍后再试';
+const TOO_SOON = '刚刚分享过，请稍后再试';
 /** The number of the text. */
 const SHARED = 3054;
 

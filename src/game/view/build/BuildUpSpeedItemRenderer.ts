@@ -17,8 +17,8 @@ export interface HasteEntry {
   readonly choose: (count: number) => void;
 }
 
-const AT_LEAST = '已经是最少了';
-const NO_MORE = '没有更多此类道具';
+const AT_LEAST = '不能再少了';
+const NO_MORE = '这种道具已全部选上';
 const COVERED = '所选道具已足够完成升级';
 const TOO_MUCH = '再使用一个会超出剩余时间，多余的时间不会返还，仍要使用吗？';
 

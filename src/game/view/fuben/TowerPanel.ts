@@ -91,7 +91,7 @@ export class TowerPanel extends DungeonView {
 
     const reward = ConfigUtil.getField('TOWER_FIG', this.floor, 'clearRewardId', 0);
     this.rewardList.items = ConfigUtil.getRewardList(reward);
-    this.floorTitleLbl.text = `第 ${this.floor} 层通关奖励`;
+    this.floorTitleLbl.text = `第${this.floor}层通关奖励`;
     this.refreshRecord();
     // Somebody may have come first to the floor behind the boss.
     if (this.floor % FLOORS_OF_GROUP === 0) carbonCtrl().requestTowerRank();
@@ -115,12 +115,12 @@ export class TowerPanel extends DungeonView {
     this.nearTopImg.visible = isNearTop;
     this.endImg.visible = !isNearTop && next > top;
     this.nextGrp.visible = !isNearTop && next <= top;
-    this.nextGrp.nextLbl.text = `往上　第 ${next} 层`;
+    this.nextGrp.nextLbl.text = `往上　第${next}层`;
     for (const place of PLACES) {
       const group = this[`floorGrp${place}`];
       const shown = first + place - 1;
       group.visible = shown <= top;
-      group.floorLbl.text = `第 ${shown} 层`;
+      group.floorLbl.text = `第${shown}层`;
       group.lockedImg.visible = shown > floor;
       group.clearedGrp.visible = isCleared || shown < floor;
       if (shown === floor) group.hereGrp.addChild(this.markerImg);
@@ -137,7 +137,7 @@ export class TowerPanel extends DungeonView {
     const name = ToolUtil.namePart(record?.name);
     this.recordLbl.text = getText('CARBON_TOWER_OWNER', floor);
     this.holder.show(record && name ? { role: record.roleId, name } : null);
-    this.ownLbl.text = own ? `我镇守：第 ${own} 层` : '我尚未镇守楼层';
+    this.ownLbl.text = own ? `我镇守：第${own}层` : '我尚未镇守楼层';
     UIUtil.setGray(this.recordBtn, barrierToRecords());
     UIUtil.setRedDot(this.recordBtn, carbon().hasTowerRedDot());
   }

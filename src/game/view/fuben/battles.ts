@@ -53,7 +53,7 @@ export const battles: BattlePlans = {
   },
 
   [BATTLE_TYPE.Tower]: {
-    heading: ({ targetId }) => [`第 ${targetId} 层`, ''],
+    heading: ({ targetId }) => [`第${targetId}层`, ''],
     boss: ({ targetId }) => ConfigUtil.getGroupBoss(ConfigUtil.getField('TOWER_FIG', targetId, 'group', 0)),
     /** Up the next floor. */
     next(won) {

@@ -41,10 +41,10 @@ const LAST_STEP = 7;
 const TRUE_FORM = 7;
 
 const RULE = 197;
-const RULE_TITLE = '灵脉说明';
-const TOTAL = '灵脉总属性';
+const RULE_TITLE = '经脉说明';
+const TOTAL = '经脉总属性';
 /** Some heroes have their true form from the start. */
-const BORN_SO = '天生真身，无需点亮灵脉';
+const BORN_SO = '天生真身，无需点亮经脉';
 /** Milliseconds for a turn of the ring behind the hero. */
 const TURN = 3600;
 
@@ -173,7 +173,7 @@ export class HeroAwakingWin extends BaseView {
 
   private lightNode(): void {
     const { chosenNode, cost } = this;
-    GameGlobal.viewer.open('RETURN_DETAIL', '点亮灵脉', '点亮这处灵脉将消耗：', cost, [], () =>
+    GameGlobal.viewer.open('RETURN_DETAIL', '点亮经脉', '点亮这条经脉将消耗：', cost, [], () =>
       this.send(chosenNode),
     );
   }

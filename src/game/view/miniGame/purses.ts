@@ -17,7 +17,7 @@ export function showPurses(head: { readonly jadeGrp: Purse; readonly coinGrp: Pu
 /** Jade can be bought, where the player may buy at all. */
 export function tellShortage(item: number): void {
   const { settings, viewer } = GameGlobal;
-  if (item === COIN) viewer.open('ALERT_UI', '游戏内铜钱不足', null, { single: true });
+  if (item === COIN) viewer.open('ALERT_UI', '铜钱不足，战斗可得', null, { single: true });
   else if (settings.simpleMode)
     viewer.open('ALERT_UI', getText('OFFLINE_REVENUE_MONEY_NOT_ENOUGH'), null, { single: true });
   else viewer.open('ALERT_UI', getText('NO_JADE_RECHARGE'), () => viewer.open('CHARGE_WIN'));

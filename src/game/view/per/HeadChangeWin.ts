@@ -147,7 +147,7 @@ export class HeadChangeWin extends BaseView {
     const frame = this.chosen?.id ?? heroes().lookPartId;
     showHead(this.headItem, { ...ownHead(), frame });
     this.frameGrp.frameLbl.text = heroes().getLookConfig(frame)?.name ?? PLAIN_FRAME;
-    this.frameGrp.getLbl.text = this.chosen?.get ? `获得途径：${this.chosen.get}` : '';
+    this.frameGrp.getLbl.text = this.chosen?.get ?? '';
   }
 
   // ---- titles and halos

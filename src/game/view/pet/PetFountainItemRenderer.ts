@@ -14,7 +14,7 @@ export class PetFountainItemRenderer extends RewardRow<FountainDay> {
   protected override readonly answer = ServerConst.MESSAGE_ID.SC_MAID_REBATEINFO;
 
   protected describe({ day, isCost, isGet, reward }: FountainDay): RewardRecord {
-    return { title: `第${day}日`, rewards: reward, state: claimState(isCost, isCost && isGet) };
+    return { title: `第${day}天`, rewards: reward, state: claimState(isCost, isCost && isGet) };
   }
 
   protected claim({ day, type }: FountainDay): void {

@@ -78,7 +78,7 @@ export class PetFountainView extends BaseView {
     );
     this.sceneGrp.countLbl.elements =
       count > 0
-        ? [{ text: `${getText('MAID_REBATE_TIP1')} ` }, { text: `${count}日`, style: VALUE }]
+        ? [{ text: `${getText('MAID_REBATE_TIP1')} ` }, { text: `${count}天`, style: VALUE }]
         : [{ text: '泉水尚未涌流' }];
     this.sceneGrp.pearlList.items = FOUNTAIN_ITEMS;
     this.dayList.items = maid().getDayRewards(kind);

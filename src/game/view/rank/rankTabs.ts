@@ -38,7 +38,7 @@ export const rankTabs = (): readonly RankTab[] => [
     name: getText('RANK_TYPE_TOWER'),
     type: TOWER,
     header: getText('RANK_TITLE_TOWER'),
-    valueOf: ({ value }) => `第 ${value} 层`,
+    valueOf: ({ value }) => `第${value}层`,
     ownValue: () => String(carbon().getTowerFloor()),
   },
   {

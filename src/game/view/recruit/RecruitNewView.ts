@@ -229,7 +229,7 @@ export class RecruitNewView extends BaseView {
     const now = Util.serverNow();
     const { tips, viewer } = GameGlobal;
     if (now - this.lastDrawTap <= PAUSE) {
-      tips.tip(GameGlobal.socket.isAsking ? '招募中，请稍候' : '点得太快了，稍等片刻');
+      tips.tip(GameGlobal.socket.isAsking ? '招募中，请稍候' : '稍等片刻，再招募');
       return;
     }
     this.lastDrawTap = now;

@@ -33,7 +33,7 @@ export class CelebrationRankView extends BaseActView {
     const rewards = Object.values(ConfigUtil.getTable('ELS_RANK_REWARD_FIG') ?? {}).filter(
       ({ activity }) => activity === actId,
     );
-    this.rankLbl.text = `我的名次：${ownRank > 0 ? ownRank : getText('RANK_NO_INRANK')}`;
+    this.rankLbl.text = getText('OWN_RANK_IS', ownRank > 0 ? ownRank : getText('RANK_NO_INRANK'));
     this.valueLbl.text = `累计花瓣：${ownValue}`;
     if (rewards[0]) this.needLbl.text = `累计花瓣满${rewards[0].need}方可领取榜首之礼`;
     this.rewardList.items = rewards;

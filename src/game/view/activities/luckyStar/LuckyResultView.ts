@@ -10,7 +10,7 @@ import { digitsOf, mostEqual } from './numbers.ts';
 export type LuckyDrawResult = Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>['results'][number];
 
 /** By how many digits are the same. */
-const BADGES = ['', '', '二同号', '三同号', '四同号', '四同号'];
+const BADGES = ['', '', '双辉', '三辉', '四辉', '四辉'];
 
 /** Of the band with all that was won, in milliseconds. */
 const UNROLL = 250;

@@ -26,8 +26,8 @@ const LONGEST_NAME = 6;
 const [LEFT, NONE] = [ON_PAPER.enough, ON_PAPER.short];
 const SOLD_OUT = '今日已售罄';
 const FOR_SLOT = 1;
-const GONE = '该好物已经下架';
-const LIMIT_REACHED = '已达到限购次数';
+const GONE = '这件好物已经下架';
+const LIMIT_REACHED = '限购次数已用完';
 
 export interface NewYearBuyItemRender extends Skin<'NewYearGiftSkin'> {}
 export class NewYearBuyItemRender extends ItemRenderer<Gift> {

@@ -40,12 +40,12 @@ export class PrayAltarLogView extends BaseView {
     const draws: LuckyDraw[] = [];
     if (winners.length + extraWinners.length > 0) {
       const [list, extra] = [named(winners), named(extraWinners)];
-      draws.push({ title: '上次开奖', time: dateOf(nextTime - DAY), rewards, list, extra });
+      draws.push({ title: '上次揭晓', time: dateOf(nextTime - DAY), rewards, list, extra });
     }
     if (nextTime > 0 && nextTime < (activities().getPrayAltar()?.endTime ?? 0))
-      draws.push({ title: '即将开奖', time: dateOf(nextTime), rewards, list: [], extra: [] });
+      draws.push({ title: '即将揭晓', time: dateOf(nextTime), rewards, list: [], extra: [] });
     this.drawList.items = draws;
-    this.noteLbl.text = nextTime > 0 ? `下次开奖　${dateOf(nextTime)} 午夜` : '';
+    this.noteLbl.text = nextTime > 0 ? `下次揭晓　${dateOf(nextTime)} 零点` : '';
     this.ownList.items = own;
     setShown(this.noneLbl, own.length === 0);
   }

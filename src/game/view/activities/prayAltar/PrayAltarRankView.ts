@@ -46,7 +46,7 @@ export class PrayAltarRankView extends BaseView {
     this.tick();
     const { score = 0 } = activities().getPrayAltar() ?? {};
     const rank = this.ranks?.myRank ?? 0;
-    this.ownLbl.text = `我的名次：${rank > 0 ? rank : getText('RANK_NO_INRANK')}　积分：${score}`;
+    this.ownLbl.text = `我的排名：${rank > 0 ? rank : getText('RANK_NO_INRANK')}　积分：${score}`;
   }
 
   private showRanks({ actId, top }: Reply<'SC_PRAY_ALTAR_RANK'>): void {

@@ -74,7 +74,7 @@ export class SevereWoundView extends BaseView {
       end,
       name,
       middle: `\n已得战功 ${score}，还可停留 ${Util.formatDuration(stayEnd)}`,
-      last: `\n第 ${woundNumber} 次重伤，${Util.formatDuration(woundEnd)} 后恢复`,
+      last: `\n第${woundNumber}次重伤，${Util.formatDuration(woundEnd)} 后恢复`,
     };
   }
 

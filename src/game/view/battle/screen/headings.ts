@@ -19,5 +19,5 @@ export const headingOf = (battle: Battle): readonly [first: string, second: stri
 /** The one that the player fights for, unless another is named. Those of the expedition are counted anew. */
 export const stageLabel = (stage = carbon().getCurrentStageId()): string =>
   ConfigUtil.getRow('CAMPAIGN_FIG', stage)?.expedition
-    ? `远征第 ${stage - carbon().getStageCap()} 关`
-    : `第 ${stage} 关`;
+    ? `远征第${stage - carbon().getStageCap()}关`
+    : `第${stage}关`;

@@ -23,7 +23,7 @@ export interface LinkedLine {
 
 const ON_PLANES = '位面战场中无法加入队伍';
 const IN_INVASION = '异界入侵中无法加入队伍';
-const TOO_EARLY = '副本进度不足，无法加入该队伍';
+const TOO_EARLY = '先通关前面的章节，才能加入这支队伍';
 const FIGHTING = '请先结束当前战斗';
 
 /** From this chapter on the dungeons of teams need a feature of their own. */

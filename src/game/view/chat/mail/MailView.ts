@@ -17,7 +17,7 @@ const isRead = ({ state }: MailRecord) => Number(state !== MAIL_STATE.UNREAD);
 const isDone = ({ state, attachments }: MailRecord) => isMailDone(state, attachments.length > 0);
 /** Also those that the list has no room for. */
 const openMails = () => chat().mails.filter(mail => !isDone(mail));
-const barrierToDelete = () => unless(chat().mails.some(isDone), '没有已读的邮件可以删除');
+const barrierToDelete = () => unless(chat().mails.some(isDone), '没有可删除的已读邮件');
 
 export interface MailView extends Skin<'MailSkin'> {}
 export class MailView extends BaseView {

@@ -9,7 +9,7 @@ export const battles: BattlePlans = {
   [BattleConst.BATTLE_TYPE.MoShenJianLin]: {
     heading({ targetId, waveIndex }) {
       const { battleIds = [], name = '' } = ConfigUtil.getRow('BARBARIAN_INVASION_FIG', targetId) ?? {};
-      return [name, `第 ${Math.min(waveIndex + 1, battleIds.length)} 波，共 ${battleIds.length} 波`];
+      return [name, `第${Math.min(waveIndex + 1, battleIds.length)}波，共 ${battleIds.length} 波`];
     },
     boss: ({ targetId }) => ConfigUtil.getField('BARBARIAN_INVASION_FIG', targetId, 'model', 0),
     hint: ({ values: [round = 0, time = 0] }) =>

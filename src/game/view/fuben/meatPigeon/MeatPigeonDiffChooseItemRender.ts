@@ -16,7 +16,7 @@ interface Difficulty {
 }
 
 const [LOCKED, OPEN] = [ON_PAPER.faint, ON_PAPER.text];
-const CLOSED = '通过上一难度的全部章节后开启';
+const CLOSED = '通关上一难度的全部章节后开启';
 
 export interface MeatPigeonDiffChooseItemRender
   extends Skin<'RogueDifficultyRowSkin'>,

@@ -16,7 +16,7 @@ import { showBarrier } from '../../common/parts/showBarrier.ts';
 type Chapter = RowOf<'ROUGE_REWARDS_SHOW_FIG'>;
 
 const [START, GO_ON] = ['开始冒险', '继续冒险'];
-const LOCKED = '通过上一章后开启';
+const LOCKED = '先通关上一章';
 const ON_THE_WAY = '已有一场冒险正在进行';
 const GIVE_UP = '确定放弃本次冒险吗？途中获得的英雄与奇物都将消失。';
 const FIGHTING = '请先结束正在进行的战斗';

@@ -17,7 +17,7 @@ import { MeatPigeonMainItemRender } from './MeatPigeonMainItemRender.ts';
 const RULES = 249;
 const { BEGIN, TAKE_FIRST } = CarbonConst.RUN_ACT;
 const DIFFICULTY_STAYS = '冒险途中不能更换难度';
-const NOT_YET = '通过任意一章后开启赐福';
+const NOT_YET = '通关任意一章后开启赐福';
 
 const barrierToDifficulty = () => unless(!carbon().rogueRun?.currentChapterId, DIFFICULTY_STAYS);
 

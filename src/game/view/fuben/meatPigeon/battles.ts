@@ -20,7 +20,7 @@ export const battles: BattlePlans = {
     },
     heading({ targetId }) {
       const { difficulty = 0, level = 0 } = nodeOf(targetId) ?? {};
-      return [`第 ${level} 关`, CarbonConst.DIFFICULTY_NAME[difficulty] ?? ''];
+      return [`第${level}关`, CarbonConst.DIFFICULTY_NAME[difficulty] ?? ''];
     },
     boss({ targetId }) {
       const { group = 0, kind } = nodeOf(targetId) ?? {};

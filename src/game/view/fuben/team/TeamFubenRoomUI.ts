@@ -28,7 +28,7 @@ const HIGH_TIER = 2;
 /** Milliseconds between two invitations. */
 const PAUSE = 4000;
 const IS_FULL = '队伍已满，无需招募';
-const TOO_SOON = '招募太频繁，请稍后再试';
+const TOO_SOON = '刚刚发布过，请稍后再试';
 const SENT = '已在世界频道发布招募';
 
 export interface TeamFubenRoomUI extends Skin<'TeamRoomSkin'> {}

@@ -86,7 +86,7 @@ export class EquipExInfoPop extends DetailView {
     const { inBag, name } = GEAR_KINDS[gear.kind];
     showBarrier(replaceBtn, () => unless(inBag().length > 0, noneInBag(gear.kind)));
     showBarrier(resetBtn, () => unless(!gear.isPlain, NOTHING_TO_RESET));
-    showBarrier(sellBtn, () => unless(gear.isPlain, `请先重置这件${name}，再出售`));
+    showBarrier(sellBtn, () => unless(gear.isPlain, `请先重置${name}，再出售`));
     UIUtil.setGrowthDot(replaceBtn, canChange && gear.hasBetterInBag(hero));
     UIUtil.setGrowthDot(growBtn, canChange && gear.hasRedDot());
   }

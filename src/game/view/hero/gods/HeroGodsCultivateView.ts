@@ -35,7 +35,7 @@ const TABS: readonly PageTab<TabType>[] = [
 
 const RULE = 242;
 const TITLE = '神灵';
-const ABSENT = '请先请来这位神灵';
+const ABSENT = '先请来这位神灵吧';
 const BOOST = { textColor: ON_PAPER.enough, bold: true };
 /** Of the figure, from its feet. */
 const WAIST = -150;

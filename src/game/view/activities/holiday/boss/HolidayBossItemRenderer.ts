@@ -20,7 +20,7 @@ export class HolidayBossItemRenderer extends ItemRenderer<HolidayBossDay> {
     const { boss, name, status } = this.data;
     this.headImg.source = UIUtil.headIconPath(ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0));
     UIUtil.setGray(this.headImg, status === ActivityConst.BOSS_DAY.PAST);
-    this.dayLbl.text = `第${this.itemIndex + 1}日`;
+    this.dayLbl.text = `第${this.itemIndex + 1}天`;
     this.nameLbl.text = name;
     this.todayImg.visible = status === ActivityConst.BOSS_DAY.TODAY;
     setShown(this.lockImg, status === ActivityConst.BOSS_DAY.LATER);
@@ -28,6 +28,6 @@ export class HolidayBossItemRenderer extends ItemRenderer<HolidayBossDay> {
 
   private tell(): void {
     if (this.data.status === ActivityConst.BOSS_DAY.LATER)
-      GameGlobal.tips.tip(`灯会第${this.itemIndex + 1}日现身`);
+      GameGlobal.tips.tip(`灯会第${this.itemIndex + 1}天现身`);
   }
 }

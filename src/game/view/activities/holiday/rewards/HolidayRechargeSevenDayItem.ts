@@ -26,7 +26,7 @@ export class HolidayRechargeSevenDayItem extends RewardRow<RechargeDayReward> {
       rewards,
       state: claimState(canGet, getted),
       progress: [Math.min(now, needed), needed],
-      ...(dayNeed > nowDay + 1 && { locked: `第${dayNeed}日开启` }),
+      ...(dayNeed > nowDay + 1 && { locked: `第${dayNeed}天开启` }),
       ...(tooLate && { locked: getText('TOO_FEW_DAYS') }),
     };
   }

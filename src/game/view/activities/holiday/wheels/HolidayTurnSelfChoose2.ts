@@ -70,7 +70,7 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     this.hintLbl.elements = [
       { text: '每消费 ' },
       { text: `${hintAmount}仙玉`, style: AMOUNT },
-      { text: isChoosing ? ' 可转动一次，请先选出十四件奖励' : ' 可转动一次，每件奖励只会转中一次' },
+      { text: isChoosing ? ' 可转动一次，请先选出14件奖励' : ' 可转动一次，每件奖励只会转中一次' },
     ];
   }
 

@@ -19,7 +19,7 @@ import { TrialHelpRender } from './TrialHelpRender.ts';
 const RULES = 234;
 /** Milliseconds between two pages. */
 const PAUSE = 4000;
-const TIPS = { tooSoon: '看得太快了，稍后再换吧', changed: '已换上另一批道友' };
+const TIPS = { tooSoon: '其他道友正在赶来，稍后再换', changed: '已换上另一批道友' };
 
 export interface TrialHelpView extends Skin<'TrialHelpSkin'> {}
 export class TrialHelpView extends BaseView {

@@ -22,7 +22,7 @@ import { MeatPigeonArtifactItemRender } from './MeatPigeonArtifactItemRender.ts'
 const { CURRENCY_2: BLESSING } = CarbonConst;
 const { ASK, CLAIM, DRAW } = CarbonConst.BLESSING_ACT;
 const [IN_A_ROW, GAP] = [3, 14];
-const [TAKE, NONE] = ['领取赐福', '通过章节可得'];
+const [TAKE, NONE] = ['领取赐福', '通关章节可得'];
 
 export interface MeatPigeonBlessingView extends Skin<'RogueBlessingSkin'> {}
 export class MeatPigeonBlessingView extends BaseView {

@@ -123,7 +123,7 @@ export class MeatPigeonShopView extends Component {
       ([quality]) => quality !== GOLDEN || heroes().isQuality7Unlocked(),
     );
     this.oddsLbl.elements = [
-      { text: '出现几率' },
+      { text: '出现概率' },
       ...rates.map(([quality, rate]) => ({
         text: `　${UIUtil.qualityName(quality)}${rate / 100}%`,
         style: UIUtil.qualityStyle(quality),
