@@ -1,6 +1,7 @@
 /** The page's own script: runs the scripts of the manifest, opens the game, and shows how far it is until it can be seen. */
 import type { HostPage, PageScreen } from '#core/HostPage';
 import { fetchWhole } from './fetchWhole.ts';
+import { teachLists } from './youngMethods.ts';
 
 /** Addresses of modules, in the order in which they run. */
 export interface Manifest {
@@ -173,6 +174,7 @@ async function openGame(): Promise<void> {
   }
 }
 
+teachLists();
 // Whoever opens the page again by hand wants to choose.
 if (wasRenewed) history.replaceState(null, '', addressFor(null));
 Object.assign(page, { _page_: screen, loadSingleScript } satisfies HostPage);

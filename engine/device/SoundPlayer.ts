@@ -15,6 +15,8 @@ class SoundPlayer {
   private output: GainNode | null = null;
   private music: MusicChannel | null = null;
   private loudness = 1;
+  /** On the context's clock: when it stood still, and an effect began all the same. */
+  private stoodAt = -1;
 
   /** Of all sounds, 0 to 1. */
   get volume(): number {
@@ -28,8 +30,19 @@ class SoundPlayer {
   /** An effect that could not be heard before the next touch or the return to the page is left out. */
   playEffect(sound: Sound): SoundChannel {
     this.open();
-    const touched = this.context?.state === 'running' || navigator.userActivation?.hasBeenActive;
-    return touched && !document.hidden ? this.play(sound) : new SoundChannel();
+    return !document.hidden && this.mayBegin() ? this.play(sound) : new SoundChannel();
+  }
+
+  /**
+   * The first touch wakes the device, a moment after its sound has begun. A call takes the device away for minutes, and whatever
+   * begins meanwhile would be heard at once in the end: of that only the first does.
+   */
+  private mayBegin(): boolean {
+    const { context, stoodAt } = this;
+    if (!context || context.state === 'running') return true;
+    if (!navigator.userActivation?.hasBeenActive || context.currentTime === stoodAt) return false;
+    this.stoodAt = context.currentTime;
+    return true;
   }
 
   /**

@@ -77,6 +77,8 @@ export class Viewport {
     const { canvas, host, stage } = this;
     if (getComputedStyle(host).position === 'static') host.style.position = 'relative';
     Object.assign(canvas.style, { position: 'absolute', touchAction: 'none', userSelect: 'none' });
+    // iPhones know these under their own names only: a long press would bring their magnifier.
+    Object.assign(canvas.style, { webkitUserSelect: 'none', webkitTouchCallout: 'none' });
     host.append(canvas);
     this.fit();
     new ResizeObserver(() => {

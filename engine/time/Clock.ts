@@ -31,7 +31,7 @@ class Clock {
   private lastFrame = Number.NEGATIVE_INFINITY;
   private watch: ReturnType<typeof setInterval> | undefined;
 
-  /** Real milliseconds since the page was opened; they run on while it is hidden. */
+  /** Real milliseconds since the page was opened; they run on while it is hidden, but not while a phone sleeps. */
   get now(): number {
     return performance.now();
   }

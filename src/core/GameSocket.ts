@@ -57,7 +57,7 @@ export class GameSocket extends SingletonClass {
   private readonly listeners = new ListenerTable('GameSocket');
   private connection: WebSocketClient | HostSocketClient | null = null;
   private lastUrl = '';
-  /** When the connection opened or last delivered data, on the engine's clock. */
+  /** When the connection opened or last delivered data, by the phone's own clock: the page's stands still while a phone sleeps. */
   private lastActivity = 0;
   /** A request has been sent since the server was last heard. If the connection is lost, it may be lost as well. */
   awaitsServer = false;
@@ -120,7 +120,7 @@ export class GameSocket extends SingletonClass {
   }
 
   private onOpen(): void {
-    this.lastActivity = clock.now;
+    this.lastActivity = Date.now();
     this.isOutside = this.hasPlayed;
     GameGlobal.messager.dispatch(MessageConst.SOCKET_OPEN);
   }
@@ -129,7 +129,7 @@ export class GameSocket extends SingletonClass {
     try {
       this.awaitsServer = false;
       this.parser.read(message, this.connection instanceof HostSocketClient);
-      this.lastActivity = clock.now;
+      this.lastActivity = Date.now();
     } catch (error) {
       LogUtil.error('GameSocket', 'The connection delivers no messages any more', error);
       this.onError();
@@ -197,7 +197,7 @@ export class GameSocket extends SingletonClass {
     const frame = this.parser.write(id, record);
     if (frame) connection?.send(frame);
     if (connection instanceof WebSocketClient && this.wasSilent()) {
-      this.lastActivity = clock.now;
+      this.lastActivity = Date.now();
       this.onClose();
       this.reconnect();
     }
@@ -305,7 +305,7 @@ export class GameSocket extends SingletonClass {
   }
 
   private wasSilent(): boolean {
-    return device.system === 'iOS' && this.lastActivity > 0 && clock.now - this.lastActivity >= LONG_SILENCE;
+    return device.system === 'iOS' && this.lastActivity > 0 && Date.now() - this.lastActivity >= LONG_SILENCE;
   }
 }
 
