@@ -1,4 +1,5 @@
 /** Treasures for the shop that sells jade: each amount lies in something greater. */
+import type { ValueOf } from '#data/const/ValueOf';
 import { JADE_PRICES } from '../../data/tables/activity/recharge.ts';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { lighten } from '../draw/colour.ts';
@@ -26,7 +27,7 @@ interface Treasure {
 }
 
 /** By the price. */
-const TREASURES: Record<(typeof JADE_PRICES)[number], Treasure> = {
+const TREASURES: Record<ValueOf<typeof JADE_PRICES>, Treasure> = {
   6: { rows: [1], piece: 96 },
   30: { vessel: ['swap-bag', '#c8705a', 112], rows: [2], piece: 50 },
   68: { vessel: ['porcelain-vase', '#8fd0c0', 116], rows: [3], piece: 46 },
@@ -62,5 +63,5 @@ const treasure = ({ vessel, rows, piece, shines }: Treasure): Picture => ({
 });
 
 export const pictures: Pictures = Object.fromEntries(
-  JADE_PRICES.map(price => [`charge_${jadeFor(price)[1]}_png`, treasure(TREASURES[price])]),
+  Object.values(JADE_PRICES).map(price => [`charge_${jadeFor(price)[1]}_png`, treasure(TREASURES[price])]),
 );

@@ -11,7 +11,21 @@ const { ATTR } = HeroConst;
 export const range = (first: number, last: number): number[] =>
   Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
-/** Keys count from 1. */
+/** Of rows that have their key in front. */
+export const keysOf = (all: Readonly<Record<number, unknown>>): number[] => Object.keys(all).map(Number);
+
+/** A row for each, under its key. With `from` the key follows from it: 362,003 from 362,000 and 3. */
+export const keyed = <Its, Cells>(
+  all: Readonly<Record<number, Its>>,
+  row: (its: Its, key: number) => Cells,
+  from = 0,
+): Record<number, Cells> =>
+  Object.fromEntries(keysOf(all).map(key => [from + key, row(all[key] as Its, from + key)]));
+
+/**
+ * Keys count from 1: for levels and ranks, and for what no save knows. A new row between others takes the key of the next one,
+ * and all behind it move on.
+ */
 export const numbered = <Cells>(rows: readonly Cells[]): Record<number, Cells> =>
   Object.fromEntries(rows.map((row, i) => [i + 1, row]));
 
@@ -36,7 +50,7 @@ export function together<Cells>(...parts: readonly Readonly<Record<number, Cells
   const all: Record<number, Cells> = {};
   for (const part of parts) {
     for (const [key, row] of Object.entries(part)) {
-      if (key in all) throw new Error(`Two features have a row ${key}`);
+      if (key in all) throw new Error(`Two rows have the key ${key}`);
       all[Number(key)] = row;
     }
   }

@@ -12,6 +12,7 @@
 import type { TableName } from '#data/const/ConfigNameConst';
 import type { ItemType } from '#data/const/PackageConst';
 import type { FeatureId } from '#data/const/SystemConst';
+import type { ShopId } from '#data/const/shops';
 import type { ViewId } from '#data/const/viewIds';
 import type { HeroIcon, ItemIcon } from '../../art/itemIcons.ts';
 import type { SkillIcon } from '../../art/skillIcons.ts';
@@ -223,7 +224,7 @@ export interface GuideRow extends Row {
 
 export interface ShopGoodsRow extends Row {
   /** The shop that sells them. */
-  shop: number;
+  shop: ShopId;
   /** What one purchase gives. */
   item: ItemCount;
   cost: ItemCount;

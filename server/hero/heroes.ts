@@ -1,4 +1,5 @@
 /** The heroes of a role: who there is, and who stands in the line-up. */
+import { HERO } from '#data/const/heroes';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { heroAttrs, OWN_CHARACTER } from '#rules/growth/heroGrowth';
@@ -52,7 +53,7 @@ export function grownRoster(
 
 /** Every veteran has a few copies of each hero to spare, and one whom others have replaced. */
 function veteranRoster(): RoleParts['heroes'] {
-  const roster = grownRoster(210, [55_021, 55_006, 55_013, 55_019, 55_005]);
+  const roster = grownRoster(210, [HERO.JINWU, HERO.HONGLING, HERO.GUSHE, HERO.JIUYOU, HERO.LINGXIAOZI]);
   const [, phoenix, swordswoman, healer] = roster.all;
   // The best has nothing left to reach.
   Object.assign(phoenix ?? {}, { level: 300, star: 30, breakLevel: 10, awakeningStage: 50, talentLevel: 11 });

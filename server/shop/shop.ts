@@ -2,11 +2,12 @@
 
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { SHOP } from '#data/const/shops';
 import { DAY } from '#data/const/time';
 import { isInSeason, isLocked, isSoldOut, LimitType, offeredAt } from '#rules/prices/goods';
 import { goodsPrice } from '#rules/prices/prices';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
-import { CHANGING_SHOP, tables } from '../../data/tables/shop/shops.ts';
+import { tables } from '../../data/tables/shop/shops.ts';
 import type { ShopGoodsRow } from '../../data/tables/Tables.ts';
 import { serversSince } from '../account/servers.ts';
 import { countDeed } from '../activity/deeds.ts';
@@ -43,7 +44,7 @@ const moments = ['00:00', ...CHANGES].map(daily);
 const nextChange = (now: number): number => Math.min(...moments.map(next => next(now, now)));
 
 const changing = Object.entries(tables.SHOP_FIG)
-  .filter(([, { shop }]) => shop === CHANGING_SHOP)
+  .filter(([, { shop }]) => shop === SHOP.CHANGING)
   .map(([id]) => Number(id));
 
 /** Scatters numbers that lie close together. */
@@ -63,7 +64,7 @@ function onOffer({ state, world }: Role): number[] {
 
 function countsStill({ world }: Role, { shop, limitType }: ShopGoodsRow, at: number): boolean {
   const { clock } = world;
-  if (shop === CHANGING_SHOP) return nextChange(at) === nextChange(clock.now);
+  if (shop === SHOP.CHANGING) return nextChange(at) === nextChange(clock.now);
   if (limitType === LimitType.DAY) return clock.daysSince(at) === 0;
   if (limitType === LimitType.WEEK) return clock.weeksSince(at) === 0;
   return true;
@@ -110,7 +111,7 @@ function isForSale(role: Role, row: ShopGoodsRow, id: number, num: number): bool
     num > 0 &&
     num <= MOST &&
     isOpen(role, row.shop) &&
-    (row.shop !== CHANGING_SHOP || onOffer(role).includes(id)) &&
+    (row.shop !== SHOP.CHANGING || onOffer(role).includes(id)) &&
     isInSeason(row, serverDay(role)) &&
     !isLocked(row, role.state.player) &&
     // The last of them may still be bought.

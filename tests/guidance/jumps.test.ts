@@ -10,6 +10,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
+import type { ShopId } from '#data/const/shops';
 import { universe } from '#data/messages/arena/universe';
 import { battle } from '#data/messages/main/battle';
 import type { RowOf } from '#data/tables/Tables';
@@ -153,7 +154,7 @@ test.each<[name: string, type: JumpType, param: string | undefined, expected: un
   expect(asked).toEqual(expected);
 });
 
-test.each<[why: string, type: JumpType, options: PlayOptions, tips: string[], shop?: number]>([
+test.each<[why: string, type: JumpType, options: PlayOptions, tips: string[], shop?: ShopId]>([
   ['its feature is closed', TYPE.TOWER, { open: [] }, ['通关第12关开启']],
   ['the shop waits for a feature', TYPE.SHOP, { open: [F.SHOP] }, ['开服第13天开启'], 31],
   ['such a shop has a jump of its own', TYPE.SHOP_DEVIL, { open: [F.SHOP] }, ['开服第22天开启']],

@@ -4,6 +4,7 @@ import { game as gameModel, shop } from '#core/features';
 import { Util } from '#core/utils/Util';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
+import { SHOP, type ShopId } from '#data/const/shops';
 import { windows } from '#game/view/shop/windows';
 import { startPlay } from '#tests/bench/play';
 
@@ -12,7 +13,7 @@ const { ARENA } = SystemConst.FEATURE_ID;
 const [TICKETS, GIFT] = [1001, 1002];
 const DAY = 86_400_000;
 
-function openShop(...args: number[]) {
+function openShop(shop?: ShopId) {
   const game = startPlay({ windows, open: [ARENA], role: { level: 50, vipLevel: 0 } });
   gameModel().openTime = Util.serverNow();
   game.reply(SC_SHOP_DATA, {
@@ -20,21 +21,21 @@ function openShop(...args: number[]) {
     changing: [{ id: 2003, num: 0 }],
     refreshTime: 0,
   });
-  return { game, win: game.open('SHOP_WIN', ...args) };
+  return { game, win: game.open('SHOP_WIN', shop) };
 }
 
 const namesOf = (tabs: readonly unknown[]) => tabs.map(tab => (tab as { name: string }).name);
 const idsOf = (rows: readonly unknown[]) => (rows as { id: number }[][]).flat().map(({ id }) => id);
 
 test('only open shops are listed, and one that is closed opens the first', () => {
-  const { win } = openShop(15);
+  const { win } = openShop(SHOP.TALISMAN);
   expect(namesOf(win.groupBar.items)).toEqual(['珍宝', '争锋']);
   expect(namesOf(win.tabBar.items)).toEqual(['珍宝阁', '神秘商店', '铜贝商店']);
   expect(win.tabBar.selectedIndex).toBe(0);
 });
 
 test('purchases are counted, what is bought up for good leaves, and what is locked comes last', () => {
-  const { game, win } = openShop(1);
+  const { game, win } = openShop(SHOP.TREASURE);
   const goods = () => idsOf(win.goodsScroller.goodsList.items);
   expect(goods().slice(0, 2)).toEqual([TICKETS, GIFT]);
   // For honoured guests.

@@ -1,6 +1,6 @@
 /**
- * Checks that rows which players' saves know by their key still mean the same thing. Many keys count by the place in a list:
- * a row between others would turn everybody's gods and purchases into their neighbours. `--note` takes down what is new.
+ * Checks that tasks and rewards on the way still mean the same: they follow each other, so their keys count by place, and saves
+ * know them. `--note` takes down what is new.
  */
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { readData } from '../pack/readData.ts';
@@ -9,18 +9,6 @@ const NOTES = 'tools/checks/keptRows.txt';
 
 /** By table, what tells a row from others. */
 const TOLD_BY = {
-  ITEM: ['name'],
-  HERO: ['name'],
-  SHOP_FIG: ['shop', 'item'],
-  RECHARGE_FIG: ['type', 'price'],
-  DIRECT_BIG_RECHARGE_FIG: ['activity', 'price'],
-  INCARNATION_FIG: ['name'],
-  HERO_HUASHEN: ['hero'],
-  DEMON_WEAPON_LIST_FIG: ['name'],
-  GUARD_MONSTER_FIG: ['name'],
-  JT_FIG: ['name'],
-  GARDEN_FISH_FIG: ['name'],
-  DECORATE_FIG: ['name'],
   TASK_FIG: ['taskType', 'target', 'counts'],
   SHOW_TARGET_FIG: ['need'],
 } as const;

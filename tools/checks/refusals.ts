@@ -19,8 +19,12 @@ const PRICES = /\.(hasEnough|hasAllCosts)$/;
 /** What is done once an answer has come. */
 const LATER = /^(done|failed)$/;
 
-/** Files where something may have ended while the player was asked. */
-const EXCEPTIONS = ['activities/newYear/NewYearBuyItemRender.ts'].map(file => `${CODE}/${file}`);
+/** Files where something may have ended while the player was asked, or where only the question names the price. */
+const EXCEPTIONS = [
+  'activities/newYear/NewYearBuyItemRender.ts',
+  'hero/huashen/HuaShenInfoView.ts',
+  'union/battle/UnionBattleChallengeWin.ts',
+].map(file => `${CODE}/${file}`);
 
 const api = new API();
 const sources = codeFiles(CODE).map(

@@ -86,7 +86,9 @@ export const BOARD_EVENTS: readonly BoardEvent[] = [
   ...rankings.map(([id]) => ({ activity: Number(id), boards: [`recharge${id}`] })),
 ];
 
-const JADE_PRODUCTS = JADE_PRICES.map((price, i) => [i + 1, price] as const);
+const JADE_PRODUCTS = Object.entries(JADE_PRICES).map(
+  ([product, price]) => [Number(product), price] as const,
+);
 
 /** From 1; 0 while it does not run. */
 export function dayOf(role: Role, activity: number): number {

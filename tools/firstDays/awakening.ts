@@ -1,15 +1,20 @@
 /** How the player wakes great heroes: node by node to their true form, layer by layer, and their talents. */
+import { SHOP, type ShopId } from '#data/const/shops';
 import { awakeningStep, nodeCost, talentCost } from '#rules/growth/heroGrowth';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { type HeroRecord, lineupOf } from '../../server/hero/HeroRoster.ts';
 import { readRow } from '../../server/world/TableRows.ts';
-import { BOND_SHOP, buy, SOUL_SHOP } from './heroes.ts';
+import { buy } from './heroes.ts';
 import { ID, type Player } from './Player.ts';
 
 const A_FEW = 10;
 
 /** What is missing is bought, over several days if the shop has no more. */
-async function provide(player: Player, price: readonly ItemCount[], shop = SOUL_SHOP): Promise<boolean> {
+async function provide(
+  player: Player,
+  price: readonly ItemCount[],
+  shop: ShopId = SHOP.SOUL,
+): Promise<boolean> {
   for (const [item, count] of price) {
     const missing = () => count - player.owns(item);
     while (missing() > 0) if (!(await buy(player, item, Math.min(A_FEW, missing()), shop))) return false;
@@ -25,7 +30,7 @@ async function lightNodes(player: Player): Promise<void> {
     const { instanceId: id, nodes } = hero;
     while (nodes.includes(0)) {
       const index = nodes.indexOf(0) + 1;
-      if (!(await provide(player, nodeCost(readRow, hero, index), BOND_SHOP))) return;
+      if (!(await provide(player, nodeCost(readRow, hero, index), SHOP.HERO))) return;
       if (!(await player.ask(ID.CS_HERO_AWARK_FINISH, { id, index }))) return;
     }
     await player.ask(ID.CS_HERO_AWARK_FINISH, { id, index: nodes.length + 1 });

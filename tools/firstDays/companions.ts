@@ -1,12 +1,12 @@
 /** What stands by the heroes and makes them stronger for ever: the player wakes it as soon as the jade is there, and feeds the pet. */
 import { HeroConst } from '#data/const/HeroConst';
+import { SHOP } from '#data/const/shops';
 import { RELIC_OP } from '#rules/gains/relicGains';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { rowsOf } from '../../server/world/TableRows.ts';
 import { buy } from './heroes.ts';
 import { ID, type Player } from './Player.ts';
 
-const JADE_SHOP = 1;
 const { HUASHEN_OP } = HeroConst;
 const FRUIT = 364_001;
 const FRUITS_A_DAY = 30;
@@ -49,11 +49,11 @@ export async function wakeCompanions(player: Player): Promise<void> {
     for (const [id, { cost }] of rowsOf(table)) {
       const [item, count] = (cost as readonly ItemCount[])[0] ?? [0, 0];
       if (has(player, id) || !item) continue;
-      if (player.owns(item) < count) await buy(player, item, count, JADE_SHOP);
+      if (player.owns(item) < count) await buy(player, item, count, SHOP.TREASURE);
       if (player.owns(item) >= count) await wake(player, id);
     }
   }
   if (!player.isOpen('PET')) return;
-  await buy(player, FRUIT, FRUITS_A_DAY, JADE_SHOP);
+  await buy(player, FRUIT, FRUITS_A_DAY, SHOP.TREASURE);
   while (await player.ask(ID.CS_MAID_REQUESTLEVELUP, { count: 1 }));
 }

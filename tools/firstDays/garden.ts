@@ -1,13 +1,12 @@
 /** What the player does in the garden: gathers, fishes, makes wine, and opens whatever that opens. */
 import { GardenConst } from '#data/const/GardenConst';
 import { PARAMETER } from '#data/const/parameters';
+import { SHOP } from '#data/const/shops';
 import { readParameter, rowsOf } from '../../server/world/TableRows.ts';
 import { buy } from './heroes.ts';
 import { ID, type Player } from './Player.ts';
 
 const { BOX, CELL_KIND, FISHING_ACT, TASK_ACT } = GardenConst;
-const WATERSIDE = 34;
-const STALLS = 33;
 
 async function fish(player: Player): Promise<void> {
   const { fishing } = player.state;
@@ -21,7 +20,7 @@ async function fish(player: Player): Promise<void> {
 async function makeWine(player: Player): Promise<void> {
   const ingredients = readParameter(PARAMETER.GARDEN_RECIPE).slice(0, 2);
   const [petals = 0] = ingredients[0] ?? [];
-  while (await buy(player, petals, 1, WATERSIDE));
+  while (await buy(player, petals, 1, SHOP.WATERSIDE));
   const itemNum = Math.min(...ingredients.map(([item]) => player.owns(item)));
   if (itemNum > 0) await player.ask(ID.CS_GARDEN_MAKE, { itemNum });
 }
@@ -43,6 +42,6 @@ export async function garden(player: Player): Promise<void> {
   const isInStall = (id: number) =>
     events.some(([, { kind, goods }]) => kind === CELL_KIND.SHOP && goods?.includes(id));
   for (const [id, { shop }] of rowsOf('SHOP_FIG').reverse())
-    if (shop === WATERSIDE || (shop === STALLS && isInStall(id)))
+    if (shop === SHOP.WATERSIDE || (shop === SHOP.STALLS && isInStall(id)))
       await player.askOften(ID.CS_SHOP_BUY, { id, num: 1, extra: 0 });
 }

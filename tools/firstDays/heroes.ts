@@ -2,17 +2,14 @@
 import { HeroConst } from '#data/const/HeroConst';
 import { BOND, COIN, JADE, RECRUIT_TICKET } from '#data/const/items';
 import { PackageConst } from '#data/const/PackageConst';
+import { SHOP, type ShopId } from '#data/const/shops';
 import { breakStep, OWN_CHARACTER, starStep } from '#rules/growth/heroGrowth';
 import { findHero, type HeroRecord, isFree, lineupOf } from '../../server/hero/HeroRoster.ts';
 import { readRow, rowsOf } from '../../server/world/TableRows.ts';
 import { ID, type Player } from './Player.ts';
 
-const COIN_SHOP = 4;
 const { HERO_RESOLVE } = PackageConst.RESOLVE_KIND;
 const { TYPE_XIANHUN } = PackageConst.ITEM_TYPE;
-const JADE_SHOP = 1;
-/** For bonds, and for what is left of heroes who were dismissed. */
-export const [BOND_SHOP, SOUL_SHOP] = [8, 21];
 const DRAW = { ONE: 3, TEN: 4 };
 const TICKET_PRICE = 80;
 /** For journeys. */
@@ -22,7 +19,12 @@ const PLACES = [2, 3, 4, 5, 6];
 
 export const qualityOf = (hero: HeroRecord): number => readRow('HERO', hero.configId)?.quality ?? 0;
 
-export async function buy(player: Player, item: number, count: number, from = COIN_SHOP): Promise<boolean> {
+export async function buy(
+  player: Player,
+  item: number,
+  count: number,
+  from: ShopId = SHOP.COIN,
+): Promise<boolean> {
   const [id] = rowsOf('SHOP_FIG').find(([, row]) => row.shop === from && row.item[0] === item) ?? [];
   return id !== undefined && count > 0 && player.ask(ID.CS_SHOP_BUY, { id, num: count, extra: 0 });
 }
@@ -30,13 +32,13 @@ export async function buy(player: Player, item: number, count: number, from = CO
 async function recruit(player: Player): Promise<void> {
   if (!player.isOpen('RECRUIT')) return;
   const tickets = Math.floor((player.owns(JADE) - JADE_KEPT) / TICKET_PRICE);
-  await buy(player, RECRUIT_TICKET, Math.min(10, tickets), JADE_SHOP);
+  await buy(player, RECRUIT_TICKET, Math.min(10, tickets), SHOP.TREASURE);
   await player.askOften(ID.CS_HERO_RECRUIT, { type: DRAW.TEN });
   // Who has nobody yet does not save for ten.
   const isAlone = player.state.heroes.lineup.length < PLACES.length;
   await player.askOften(ID.CS_HERO_RECRUIT, { type: DRAW.ONE }, isAlone ? 10 : 1);
   for (const [id, { cost, item, shop }] of rowsOf('SHOP_FIG')) {
-    if (shop !== BOND_SHOP || readRow('HERO', item[0])?.quality !== GREAT || player.owns(BOND) < cost[1])
+    if (shop !== SHOP.HERO || readRow('HERO', item[0])?.quality !== GREAT || player.owns(BOND) < cost[1])
       continue;
     const isKnown = player.state.heroes.all.some(({ configId }) => configId === item[0]);
     if (!isKnown) await player.ask(ID.CS_SHOP_BUY, { id, num: 1, extra: 0 });
@@ -154,7 +156,7 @@ export async function dismiss(player: Player): Promise<void> {
   if (ids.length > 0) await player.ask(ID.CS_FORGE_ACT, { type: HERO_RESOLVE, ids });
   if (!player.isOpen('SOUL')) return;
   const goods = rowsOf('SHOP_FIG').filter(
-    ([, { shop, item }]) => shop === SOUL_SHOP && readRow('ITEM', item[0])?.type === TYPE_XIANHUN,
+    ([, { shop, item }]) => shop === SHOP.SOUL && readRow('ITEM', item[0])?.type === TYPE_XIANHUN,
   );
   for (const [id] of goods.reverse()) await player.askOften(ID.CS_SHOP_BUY, { id, num: 1, extra: 0 }, SPARE);
 }

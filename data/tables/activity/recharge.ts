@@ -1,7 +1,7 @@
 /** What is sold for money: jade, and the offers of activities. Features that sell more have products of their own. */
 import { CHARGE_TYPE } from '#data/const/charges';
 import { JADE } from '#data/const/items';
-import { numbered } from '../Rows.ts';
+import { keyed } from '../Rows.ts';
 import { jadeFor, worthOf } from '../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../Tables.ts';
 import { type Rewards, rewardRows } from './Festivals.ts';
@@ -95,24 +95,26 @@ export const gift = (...cells: Parameters<typeof dailyGift>): Offer => ({
 });
 
 /**
- * The offers of an activity as rows of both tables, numbered from the activity's own number. `type` is `EVENT_GIFT` for
+ * The offers of an activity as rows of both tables. Roles know for ever what they have paid for: a new offer takes a number
+ * that the activity has not had. `type` is `EVENT_GIFT` for
  * activities that sell in a window of their own.
  */
 export function giftOffers(
   activity: number,
-  offers: readonly Offer[],
+  offers: Readonly<Record<number, Offer>>,
   type: (typeof CHARGE_TYPE)['EVENT_GIFT' | 'GIFT' | 'TREASURE_GOODS'] = CHARGE_TYPE.GIFT,
 ) {
-  const rows = offers.map((offer, i) => [activity * 100 + i + 1, offer] as const);
+  const from = activity * 100;
+  const paid = Object.fromEntries(
+    Object.entries(offers).filter(([, { consume, price }]) => !consume && price > 0),
+  );
   return {
-    DIRECT_BIG_RECHARGE_FIG: Object.fromEntries(
-      rows.map(([id, offer]) => [id, { ...offer, activity, recharge: id, group: id }]),
+    DIRECT_BIG_RECHARGE_FIG: keyed(
+      offers,
+      (offer, id) => ({ ...offer, activity, recharge: id, group: id }),
+      from,
     ),
-    RECHARGE_FIG: Object.fromEntries(
-      rows
-        .filter(([, { consume, price }]) => !consume && price > 0)
-        .map(([id, { description, price }]) => [id, { type, name: description, price }]),
-    ),
+    RECHARGE_FIG: keyed(paid, ({ description, price }) => ({ type, name: description, price }), from),
   };
 }
 
@@ -142,14 +144,12 @@ export const rechargeTotals = (
     tiers.map(([price, rewards]) => ({ activity, price, rewards, description: `累计充值${price}元` })),
   );
 
-/** For plain jade. */
-export const JADE_PRICES = [6, 30, 68, 128, 216, 328, 648] as const;
+/** Of plain jade, by product. */
+export const JADE_PRICES = { 1: 6, 2: 30, 3: 68, 4: 128, 5: 216, 6: 328, 7: 648 } as const;
 
 export const tables = {
-  RECHARGE_FIG: numbered(
-    JADE_PRICES.map(price => {
-      const [, amount] = jadeFor(price);
-      return { type: CHARGE_TYPE.JADE, name: `${amount}仙玉`, price, amount, bonus: amount };
-    }),
-  ),
+  RECHARGE_FIG: keyed(JADE_PRICES, price => {
+    const [, amount] = jadeFor(price);
+    return { type: CHARGE_TYPE.JADE, name: `${amount}仙玉`, price, amount, bonus: amount };
+  }),
 } satisfies TableData;

@@ -71,17 +71,17 @@ function tidy(value: number): number {
 
 // ---- items that shorten the work
 
-/** By the type that the item's first value names, from 4 on. */
-const HELPED = [
-  ['主殿', 'hasten_hall'],
-  ['聚灵阵', 'hasten_spring'],
-  ['演阵台', 'hasten_drill'],
-  ['战阵', 'hasten_array'],
-  ['灵矿', 'hasten_mine'],
-  ['功法阁', 'hasten_study'],
-] as const;
-const FIRST_HELP = 4;
-const FIRST_ITEM = 202_501;
+/** Each building has three items, whose ids follow each other. */
+const itemOf = (type: number, place: number) => 202_489 + 3 * type + place;
+/** By the type that the item's first value names. */
+const HELPED = {
+  4: ['主殿', 'hasten_hall'],
+  5: ['聚灵阵', 'hasten_spring'],
+  6: ['演阵台', 'hasten_drill'],
+  7: ['战阵', 'hasten_array'],
+  8: ['灵矿', 'hasten_mine'],
+  9: ['功法阁', 'hasten_study'],
+} as const;
 const HELPS = [
   { name: '巧工符', quality: 3, seconds: 5 * MINUTE, text: '5分钟' },
   { name: '神工符', quality: 4, seconds: HOUR, text: '1小时' },
@@ -89,11 +89,11 @@ const HELPS = [
 ] as const;
 
 export const speedUpItems: Readonly<Record<number, ItemRow>> = Object.fromEntries(
-  HELPED.flatMap(([building, icon], i) =>
+  Object.entries(HELPED).flatMap(([type, [building, icon]]) =>
     HELPS.map(({ name, quality, seconds, text }, j) => [
-      FIRST_ITEM + i * HELPS.length + j,
+      itemOf(Number(type), j),
       prop(`${building.slice(0, 2)}${name}`, quality, icon, `${building}的升级时间缩短${text}`, {
-        useValues: [FIRST_HELP + i, seconds],
+        useValues: [Number(type), seconds],
         sources: [ELIXIRS],
       }),
     ]),

@@ -1,7 +1,7 @@
 /** The eight formations of the home base. */
 import { HeroConst } from '#data/const/HeroConst';
 import { ELIXIRS } from '../main/jumps.ts';
-import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
+import { allRound, byLevel, growing, keyed, keysOf, prop, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 
 interface FormationRow extends Row {
@@ -47,22 +47,22 @@ const attack: readonly AttrPair[] = [
   [ATTR.ATT_M_PER, 100],
 ];
 
-const formations: readonly Formation[] = [
-  { name: '天覆阵', unlock: [[1, 1]], strong: [[ATTR.HP_PER, 100]] },
-  { name: '地载阵', unlock: [[1, 3]], strong: [[ATTR.DEF_P_PER, 150]] },
-  { name: '风扬阵', unlock: [[1, 5]], strong: [[ATTR.DODGE_RATE, 15]] },
-  { name: '云垂阵', unlock: [[1, 8]], strong: [[ATTR.DEF_M_PER, 150]] },
-  { name: '龙飞阵', unlock: [[2, 120]], strong: attack },
-  { name: '虎翼阵', unlock: [[2, 200]], strong: [[ATTR.CRIT_RATE, 15]] },
-  { name: '鸟翔阵', unlock: [[1, 12]], strong: [[ATTR.HIT_RATE, 15]] },
-  { name: '蛇蟠阵', unlock: [[1, 16]], strong: [[ATTR.TENACITY, 15]] },
-];
+const formations: Readonly<Record<number, Formation>> = {
+  1: { name: '天覆阵', unlock: [[1, 1]], strong: [[ATTR.HP_PER, 100]] },
+  2: { name: '地载阵', unlock: [[1, 3]], strong: [[ATTR.DEF_P_PER, 150]] },
+  3: { name: '风扬阵', unlock: [[1, 5]], strong: [[ATTR.DODGE_RATE, 15]] },
+  4: { name: '云垂阵', unlock: [[1, 8]], strong: [[ATTR.DEF_M_PER, 150]] },
+  5: { name: '龙飞阵', unlock: [[2, 120]], strong: attack },
+  6: { name: '虎翼阵', unlock: [[2, 200]], strong: [[ATTR.CRIT_RATE, 15]] },
+  7: { name: '鸟翔阵', unlock: [[1, 12]], strong: [[ATTR.HIT_RATE, 15]] },
+  8: { name: '蛇蟠阵', unlock: [[1, 16]], strong: [[ATTR.TENACITY, 15]] },
+};
 
 export const tables = {
-  HERO_TACTICAL_FIG: numbered(formations.map(({ name, unlock }) => ({ name, unlock }))),
-  HERO_TACTICAL_TRAIN_FIG: byLevel(range(1, formations.length), range(1, LEVELS), (id, level) => ({
+  HERO_TACTICAL_FIG: keyed(formations, ({ name, unlock }) => ({ name, unlock })),
+  HERO_TACTICAL_TRAIN_FIG: byLevel(keysOf(formations), range(1, LEVELS), (id, level) => ({
     attrs: times(allRound(2 * (2 + id)), growing(level)),
-    inUseAttrs: times(formations[id - 1]?.strong ?? [], level),
+    inUseAttrs: times(formations[id]?.strong ?? [], level),
     levelText: [Math.ceil(level / LEVELS_OF_STAGE), ((level - 1) % LEVELS_OF_STAGE) + 1] as const,
     cost: level === LEVELS ? undefined : [[FLAG, 12 * level]],
   })),

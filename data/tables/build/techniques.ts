@@ -3,7 +3,7 @@ import { HeroConst } from '#data/const/HeroConst';
 import { COIN } from '#data/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { ELIXIRS } from '../main/jumps.ts';
-import { byLevel, prop, range, times } from '../Rows.ts';
+import { byLevel, keysOf, prop, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 
 interface TechniqueRow extends Row {
@@ -39,8 +39,8 @@ interface Group {
 }
 
 /** By type, from 1, as the tabs of the hall show them. */
-const GROUPS: readonly Group[] = [
-  {
+const GROUPS: Readonly<Record<number, Group>> = {
+  1: {
     icon: 'book_attack',
     names: ['太虚剑诀', '赤阳掌', '游龙枪法', '惊雷刀诀'],
     attrs: [
@@ -49,25 +49,25 @@ const GROUPS: readonly Group[] = [
     ],
     text: '攻敌之法',
   },
-  {
+  2: {
     icon: 'book_life',
     names: ['养元功', '龟息术', '枯荣诀', '回春心经'],
     attrs: [[ATTR.HP, 120]],
     text: '养生之法',
   },
-  {
+  3: {
     icon: 'book_body',
     names: ['金刚体', '玄铁功', '磐石诀', '不动明王'],
     attrs: [[ATTR.DEF_P, 6]],
     text: '炼体之法',
   },
-  {
+  4: {
     icon: 'book_mind',
     names: ['清心咒', '避火诀', '玄冰护体', '太清灵光'],
     attrs: [[ATTR.DEF_M, 6]],
     text: '护神之法',
   },
-  {
+  5: {
     icon: 'book_pages',
     names: ['无名残页', '古卷残页', '星图残页', '天书残页'],
     attrs: [
@@ -77,7 +77,7 @@ const GROUPS: readonly Group[] = [
     ],
     text: '残缺的古法',
   },
-  {
+  6: {
     icon: 'book_secret',
     names: ['一剑开天', '踏月凌虚', '天眼通', '不灭金身'],
     copy: 0.2,
@@ -88,14 +88,14 @@ const GROUPS: readonly Group[] = [
     ],
     text: '不传之秘',
   },
-];
+};
 const LOWEST_QUALITY = 3;
 
-const techniques = GROUPS.flatMap(({ attrs, copy = 0.5, icon, names, text }, group) =>
+const techniques = Object.entries(GROUPS).flatMap(([type, { attrs, copy = 0.5, icon, names, text }]) =>
   names.map((name, i) => {
-    const number = 10 * (group + 1) + i + 1;
+    const number = 10 * Number(type) + i + 1;
     return {
-      type: group + 1,
+      type: Number(type),
       item: FIRST_ITEM + number,
       subType: FIRST_SUBTYPE + number,
       grade: i,
@@ -109,10 +109,12 @@ const techniques = GROUPS.flatMap(({ attrs, copy = 0.5, icon, names, text }, gro
 );
 
 /** Type of a group to the items of its techniques. */
-export const techniqueGroups: readonly { type: number; items: readonly number[] }[] = GROUPS.map((_, i) => ({
-  type: i + 1,
-  items: techniques.filter(({ type }) => type === i + 1).map(({ item }) => item),
-}));
+export const techniqueGroups: readonly { type: number; items: readonly number[] }[] = keysOf(GROUPS).map(
+  type => ({
+    type,
+    items: techniques.filter(one => one.type === type).map(({ item }) => item),
+  }),
+);
 
 export const techniqueItems: Readonly<Record<number, ItemRow>> = Object.fromEntries(
   techniques.map(({ attrs, copy, grade, icon, item, name, subType, text }) => [

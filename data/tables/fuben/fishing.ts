@@ -2,7 +2,7 @@
 import { HeroConst } from '#data/const/HeroConst';
 import { JADE, RECRUIT_TICKET, SCALES } from '#data/const/items';
 import { SystemConst } from '#data/const/SystemConst';
-import { journeyCoins, numbered, prop } from '../Rows.ts';
+import { journeyCoins, keyed, numbered, prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, TableData } from '../Tables.ts';
 
 const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
@@ -78,46 +78,44 @@ const fish = (
 
 const BAIT = 40_365;
 
-const catches = [
-  fish('溪石斑', 'brook', 2, 1, 80, attack(1), journeyCoins(10)),
-  fish('银鲦', 'silver', 3, 1, 120, attack(1), [BAIT, 3]),
-  fish('青鳉', 'green', 4, 1, 160, attack(2), [BAIT, 5]),
-  fish('锦鳞鳜', 'perch', 5, 1, 260, attack(2), [JADE, 50]),
-  fish('墨鲫', 'ink', 2, 2, 150, health(8), journeyCoins(10)),
-  fish('丹顶锦鲤', 'koi', 3, 2, 260, health(8), [BAIT, 3]),
-  fish('睡莲金鱼', 'goldfish', 4, 2, 200, health(14), [BAIT, 5]),
-  fish('金龙鱼', 'arowana', 6, 2, 900, health(16), [JADE, 100]),
-  fish('寒鳞鲑', 'salmon', 3, 3, 400, defence(1), [BAIT, 5]),
-  fish('月影鳟', 'trout', 4, 3, 500, defence(1), [BAIT, 5]),
-  fish('冰玉鲟', 'sturgeon', 5, 3, 1200, defence(1), [JADE, 60]),
-  fish('玄冰龙鲤', 'ice', 6, 3, 1600, defence(2), [JADE, 120]),
-  fish('云飞鱼', 'flying', 4, 4, 240, [...attack(1), ...health(6)], [BAIT, 5]),
-  fish('霞光鳐', 'ray', 5, 4, 1500, [...attack(1), ...health(8)], [JADE, 80]),
-  fish('虹尾仙鱼', 'rainbow', 6, 4, 1800, [...attack(1), ...health(10)], [RECRUIT_TICKET, 2]),
-  fish('幼鲲', 'kun', 7, 4, 3000, [...attack(2), ...health(16)], [RECRUIT_TICKET, 5]),
-] as const;
+const catches: Readonly<Record<number, ReturnType<typeof fish>>> = {
+  1: fish('溪石斑', 'brook', 2, 1, 80, attack(1), journeyCoins(10)),
+  2: fish('银鲦', 'silver', 3, 1, 120, attack(1), [BAIT, 3]),
+  3: fish('青鳉', 'green', 4, 1, 160, attack(2), [BAIT, 5]),
+  4: fish('锦鳞鳜', 'perch', 5, 1, 260, attack(2), [JADE, 50]),
+  5: fish('墨鲫', 'ink', 2, 2, 150, health(8), journeyCoins(10)),
+  6: fish('丹顶锦鲤', 'koi', 3, 2, 260, health(8), [BAIT, 3]),
+  7: fish('睡莲金鱼', 'goldfish', 4, 2, 200, health(14), [BAIT, 5]),
+  8: fish('金龙鱼', 'arowana', 6, 2, 900, health(16), [JADE, 100]),
+  9: fish('寒鳞鲑', 'salmon', 3, 3, 400, defence(1), [BAIT, 5]),
+  10: fish('月影鳟', 'trout', 4, 3, 500, defence(1), [BAIT, 5]),
+  11: fish('冰玉鲟', 'sturgeon', 5, 3, 1200, defence(1), [JADE, 60]),
+  12: fish('玄冰龙鲤', 'ice', 6, 3, 1600, defence(2), [JADE, 120]),
+  13: fish('云飞鱼', 'flying', 4, 4, 240, [...attack(1), ...health(6)], [BAIT, 5]),
+  14: fish('霞光鳐', 'ray', 5, 4, 1500, [...attack(1), ...health(8)], [JADE, 80]),
+  15: fish('虹尾仙鱼', 'rainbow', 6, 4, 1800, [...attack(1), ...health(10)], [RECRUIT_TICKET, 2]),
+  16: fish('幼鲲', 'kun', 7, 4, 3000, [...attack(2), ...health(16)], [RECRUIT_TICKET, 5]),
+};
 
 /** Out of a hundred fish of a quality on the hook. */
 const CHANCES: Readonly<Record<number, number>> = { 2: 100, 3: 70, 4: 40, 5: 18, 6: 6, 7: 2 };
 
-/** Fish by the order above. */
+/** Fish by their key. */
 const pools: Readonly<Record<number, readonly number[]>> = {
   1: [1, 2, 3, 4, 5, 6, 7, 8, 9],
   2: [3, 4, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16],
 };
 
 export const tables = {
-  GARDEN_FISH_FIG: numbered(
-    catches.map(({ most, ...row }) => ({
-      ...row,
-      price: [SCALES, Math.max(1, row.quality - 3)] as const,
-      bigWeight: Math.round(most * 0.8),
-    })),
-  ),
+  GARDEN_FISH_FIG: keyed(catches, ({ most, ...row }) => ({
+    ...row,
+    price: [SCALES, Math.max(1, row.quality - 3)] as const,
+    bigWeight: Math.round(most * 0.8),
+  })),
   GARDEN_FISH_POOL_FIG: numbered(
     Object.entries(pools).flatMap(([map, ids]) =>
       ids.map(id => {
-        const { most = 0, quality = 0 } = catches[id - 1] ?? {};
+        const { most = 0, quality = 0 } = catches[id] ?? {};
         const weights = [0.2, 0.4, 0.6, 0.8, 1].map(share => Math.round(most * share));
         return { map: Number(map), fish: id, weights, chance: CHANCES[quality] ?? 0 };
       }),

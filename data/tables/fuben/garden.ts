@@ -13,8 +13,9 @@ import {
   WINE,
 } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
+import { SHOP, type ShopId } from '#data/const/shops';
 import { CHARGE_TYPE, goodsFor, jadeWith } from '../activity/recharge.ts';
-import { journeyCoins } from '../Rows.ts';
+import { journeyCoins, keyed } from '../Rows.ts';
 import { type Currency, priceIn } from '../shop/Worth.ts';
 import type { GardenEventRow, ItemCount, ParamRow, ShopGoodsRow, TableData } from '../Tables.ts';
 import { CELL, gardenPlans, type Thing, thingsOf } from './GardenPlans.ts';
@@ -123,20 +124,34 @@ const drops = places.flatMap(({ id, thing: { gains, secondGains } }) => [
 const tasksOf = (
   level: number,
   levelRewards: readonly ItemCount[],
-  tasks: readonly (readonly [
-    counts: GardenDeed,
-    target: number,
-    description: string,
-    icon: string,
-    rewards: readonly ItemCount[],
-  ])[],
+  tasks: Readonly<
+    Record<
+      number,
+      readonly [
+        counts: GardenDeed,
+        target: number,
+        description: string,
+        icon: string,
+        rewards: readonly ItemCount[],
+      ]
+    >
+  >,
 ) =>
-  tasks.map(([counts, target, description, icon, rewards], i) => [
-    level * 100 + i + 1,
-    { level, counts, target, description, icon, rewards, levelRewards },
-  ]);
+  keyed(
+    tasks,
+    ([counts, target, description, icon, rewards]) => ({
+      level,
+      counts,
+      target,
+      description,
+      icon,
+      rewards,
+      levelRewards,
+    }),
+    level * 100,
+  );
 
-const tasks = [
+const tasks = {
   ...tasksOf(
     1,
     [
@@ -144,8 +159,8 @@ const tasks = [
       [RECRUIT_TICKET, 5],
       [KEY, 2],
     ],
-    [
-      [
+    {
+      1: [
         'mist',
         3,
         '拨开3处迷雾',
@@ -155,7 +170,7 @@ const tasks = [
           [BAIT, 10],
         ],
       ],
-      [
+      2: [
         'item',
         20,
         '在花草间采撷20次',
@@ -165,9 +180,9 @@ const tasks = [
           [DEW, 100],
         ],
       ],
-      ['wine', 5, '酿制5坛百花酿', 'honey', [[JADE, 50], journeyCoins(90)]],
-      ['spot', 1, '清出垂钓之处', 'rod', [[BAIT, 20]]],
-      [
+      3: ['wine', 5, '酿制5坛百花酿', 'honey', [[JADE, 50], journeyCoins(90)]],
+      4: ['spot', 1, '清出垂钓之处', 'rod', [[BAIT, 20]]],
+      5: [
         'fish',
         5,
         '钓起5尾鱼',
@@ -177,7 +192,7 @@ const tasks = [
           [SCALES, 1000],
         ],
       ],
-      [
+      6: [
         'box',
         5,
         '开启5只宝箱',
@@ -187,7 +202,7 @@ const tasks = [
           [REFINE_STONE, 40],
         ],
       ],
-    ],
+    },
   ),
   ...tasksOf(
     2,
@@ -196,8 +211,8 @@ const tasks = [
       [RECRUIT_TICKET, 13],
       [GREAT_STAR_STONE, 1],
     ],
-    [
-      [
+    {
+      1: [
         'mist',
         4,
         '拨开4处迷雾',
@@ -207,7 +222,7 @@ const tasks = [
           [BAIT, 15],
         ],
       ],
-      [
+      2: [
         'item',
         28,
         '在花草间采撷28次',
@@ -217,9 +232,9 @@ const tasks = [
           [DEW, 200],
         ],
       ],
-      ['wine', 10, '酿制10坛百花酿', 'honey', [[JADE, 50], journeyCoins(240)]],
-      ['spot', 1, '清出垂钓之处', 'rod', [[BAIT, 30]]],
-      [
+      3: ['wine', 10, '酿制10坛百花酿', 'honey', [[JADE, 50], journeyCoins(240)]],
+      4: ['spot', 1, '清出垂钓之处', 'rod', [[BAIT, 30]]],
+      5: [
         'fish',
         15,
         '钓起15尾鱼',
@@ -229,7 +244,7 @@ const tasks = [
           [SCALES, 3000],
         ],
       ],
-      [
+      6: [
         'box',
         7,
         '开启7只宝箱',
@@ -239,57 +254,61 @@ const tasks = [
           [STAR_IRON, 50],
         ],
       ],
-    ],
+    },
   ),
-] as const;
+};
 
 // ---- what is sold
 
-/** The stalls on the maps take wine, the shop by the water takes scales. */
-const STALLS = 33;
-const WATERSIDE = 34;
-
 type Goods = readonly [item: ItemCount, limit: number, limitType: 1 | 2 | 7, money?: Currency];
-const goodsOf = (shop: number, currency: Currency, goods: readonly Goods[]) =>
-  goods.map(([item, limit_num, limitType, money = currency], i): [number, Omit<ShopGoodsRow, 'id'>] => [
-    shop * 1000 + i + 1,
-    { shop, item, cost: priceIn(money, [item]), sort: i + 1, limitType, limit_num },
-  ]);
+const goodsOf = (shop: ShopId, currency: Currency, goods: Readonly<Record<number, Goods>>) =>
+  keyed(
+    goods,
+    ([item, limit_num, limitType, money = currency], id): Omit<ShopGoodsRow, 'id'> => ({
+      shop,
+      item,
+      cost: priceIn(money, [item]),
+      sort: id % 1000,
+      limitType,
+      limit_num,
+    }),
+    shop * 1000,
+  );
 
-const stallGoods = goodsOf(STALLS, WINE, [
-  [[BAIT, 5], 5, 1],
-  [[REFINE_STONE, 10], 5, 1],
-  [[STAR_IRON, 5], 5, 1],
-  [[AWAKENING_LOTUS, 1], 3, 1],
-  [[GREAT_BREAK_STONE, 1], 2, 7],
-  [[KEY, 1], 2, 7],
-  [[BAIT, 10], 10, 1],
-  [[REFINE_STONE, 30], 5, 1],
-  [[STAR_IRON, 15], 5, 1],
-  [[AWAKENING_LOTUS, 3], 3, 1],
-  [[GREAT_STAR_STONE, 1], 2, 7],
-  [[KEY, 2], 2, 7],
-]);
-const watersideGoods = goodsOf(WATERSIDE, SCALES, [
-  [[PETALS, 1], 5, 1, DEW],
-  [[BAIT, 5], 10, 1, DEW],
-  [[RECRUIT_TICKET, 1], 5, 7],
-  [[GREAT_STAR_STONE, 1], 2, 7],
-  [[GREAT_BREAK_STONE, 1], 2, 7],
-  [[KEY, 1], 2, 7],
-  [[RODS[0], 1], 1, 2],
-  [[RODS[1], 1], 1, 2],
-  [[RODS[2], 1], 1, 2],
-]);
+const stallGoods = goodsOf(SHOP.STALLS, WINE, {
+  1: [[BAIT, 5], 5, 1],
+  2: [[REFINE_STONE, 10], 5, 1],
+  3: [[STAR_IRON, 5], 5, 1],
+  4: [[AWAKENING_LOTUS, 1], 3, 1],
+  5: [[GREAT_BREAK_STONE, 1], 2, 7],
+  6: [[KEY, 1], 2, 7],
+  7: [[BAIT, 10], 10, 1],
+  8: [[REFINE_STONE, 30], 5, 1],
+  9: [[STAR_IRON, 15], 5, 1],
+  10: [[AWAKENING_LOTUS, 3], 3, 1],
+  11: [[GREAT_STAR_STONE, 1], 2, 7],
+  12: [[KEY, 2], 2, 7],
+});
+const watersideGoods = goodsOf(SHOP.WATERSIDE, SCALES, {
+  1: [[PETALS, 1], 5, 1, DEW],
+  2: [[BAIT, 5], 10, 1, DEW],
+  3: [[RECRUIT_TICKET, 1], 5, 7],
+  4: [[GREAT_STAR_STONE, 1], 2, 7],
+  5: [[GREAT_BREAK_STONE, 1], 2, 7],
+  6: [[KEY, 1], 2, 7],
+  7: [[RODS[0], 1], 1, 2],
+  8: [[RODS[1], 1], 1, 2],
+  9: [[RODS[2], 1], 1, 2],
+});
 
-const products = [
-  { kind: 1, limit: 2, price: 6, name: '花钥小匣', things: [KEY] },
-  { kind: 1, limit: 2, price: 30, name: '花钥锦匣', things: [KEY, [WINE, 5]] },
-  { kind: 1, limit: 1, price: 68, name: '花钥宝匣', things: [KEY, [WINE, 15]] },
-  { kind: 2, limit: 2, price: 6, name: '花露小礼', things: [PETALS, [DEW, 400]] },
-  { kind: 2, limit: 2, price: 30, name: '花露厚礼', things: [PETALS, [DEW, 2000]] },
-] as const;
-const productId = (i: number) => 46_001 + i;
+const products = {
+  1: { kind: 1, limit: 2, price: 6, name: '花钥小匣', things: [KEY] },
+  2: { kind: 1, limit: 2, price: 30, name: '花钥锦匣', things: [KEY, [WINE, 5]] },
+  3: { kind: 1, limit: 1, price: 68, name: '花钥宝匣', things: [KEY, [WINE, 15]] },
+  4: { kind: 2, limit: 2, price: 6, name: '花露小礼', things: [PETALS, [DEW, 400]] },
+  5: { kind: 2, limit: 2, price: 30, name: '花露厚礼', things: [PETALS, [DEW, 2000]] },
+} as const;
+const PRODUCTS = 46_000;
 
 export const gardenParameters = {
   /** The garden's power comes back until there is so much of it. */
@@ -304,19 +323,17 @@ export const tables = {
     ]),
   ),
   GARDEN_EVENT_FIG: Object.fromEntries(places.map(({ id, map, thing }) => [id, eventRow(map, id, thing)])),
-  GARDEN_TASK_FIG: Object.fromEntries(tasks),
+  GARDEN_TASK_FIG: tasks,
   GARDEN_DIRECT_RECHARGE_FIG: {
-    ...Object.fromEntries(
-      products.map(({ kind, limit, price, things }, i) => [
-        i + 1,
-        { kind, limit, recharge: productId(i), rewards: [...goodsFor(price, ...things), ...jadeWith(price)] },
-      ]),
-    ),
+    ...keyed(products, ({ kind, limit, price, things }, id) => ({
+      kind,
+      limit,
+      recharge: PRODUCTS + id,
+      rewards: [...goodsFor(price, ...things), ...jadeWith(price)],
+    })),
     9: { kind: 3, limit: 5, gems: 50, rewards: [[POWER, 50]] },
   },
-  RECHARGE_FIG: Object.fromEntries(
-    products.map(({ name, price }, i) => [productId(i), { type: CHARGE_TYPE.GARDEN, name, price }]),
-  ),
-  SHOP_FIG: Object.fromEntries([...stallGoods, ...watersideGoods]),
+  RECHARGE_FIG: keyed(products, ({ name, price }) => ({ type: CHARGE_TYPE.GARDEN, name, price }), PRODUCTS),
+  SHOP_FIG: { ...stallGoods, ...watersideGoods },
   DROP_FIG: Object.fromEntries(drops),
 } satisfies TableData;

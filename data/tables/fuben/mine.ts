@@ -1,7 +1,7 @@
 /** The stations of the mine: how many can hold them, what they give, and what it takes to get there. */
 import { SPIRIT_WATER, STAR_IRON } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
-import { journeyCoins, numbered } from '../Rows.ts';
+import { journeyCoins } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
 interface MineStationConfig extends Row {
@@ -62,15 +62,15 @@ export const mineParameters = {
 } as const satisfies Record<number, ParamRow>;
 
 export const tables = {
-  LODE_FIG: numbered([
-    station('灵脉主峰', 3, 1, 3, 6),
-    station('青龙脉', 2, 1, 5, 4),
-    station('中央灵脉', 1, 2, 10, 1),
-    station('白虎脉', 2, 2, 5, 4),
-    station('碧水脉', 1, 1, 8, 2),
-    station('赤炎脉', 1, 3, 8, 2),
-    station('玄土脉', 1, 4, 8, 2),
-    station('庚金脉', 1, 5, 8, 2),
-    station('乙木脉', 1, 6, 8, 2),
-  ]),
+  LODE_FIG: {
+    1: station('灵脉主峰', 3, 1, 3, 6),
+    2: station('青龙脉', 2, 1, 5, 4),
+    3: station('中央灵脉', 1, 2, 10, 1),
+    4: station('白虎脉', 2, 2, 5, 4),
+    5: station('碧水脉', 1, 1, 8, 2),
+    6: station('赤炎脉', 1, 3, 8, 2),
+    7: station('玄土脉', 1, 4, 8, 2),
+    8: station('庚金脉', 1, 5, 8, 2),
+    9: station('乙木脉', 1, 6, 8, 2),
+  },
 } satisfies TableData;

@@ -37,28 +37,27 @@ const treasures = (lines: readonly Line[]): readonly Treasure[] =>
 
 /** By type, from 1: each star shines in three qualities, the first of which has the star's plain name. */
 const STARS = [
-  ['天枢', 4, 'star_pole', '北斗第一星'],
-  ['天璇', 5, 'star_whirl', '北斗第二星'],
-  ['天玑', 5, 'star_heap', '北斗第三星'],
-  ['天权', 6, 'star_gem', '北斗第四星'],
-  ['玉衡', 6, 'star_fall', '北斗第五星'],
-  ['开阳', 7, 'star_beam', '北斗第六星'],
+  [330001, '天枢', 4, 'star_pole', '北斗第一星'],
+  [330002, '天璇', 5, 'star_whirl', '北斗第二星'],
+  [330003, '天玑', 5, 'star_heap', '北斗第三星'],
+  [330004, '天权', 6, 'star_gem', '北斗第四星'],
+  [330005, '玉衡', 6, 'star_fall', '北斗第五星'],
+  [330006, '开阳', 7, 'star_beam', '北斗第六星'],
 ] as const;
 const SHINING: Readonly<Record<number, string>> = { 5: '微光', 6: '明辉', 7: '极曜' };
-const FIRST_STAR = 330_001;
 /** Ids of the further qualities of one star lie so far from each other. */
 const NEXT_QUALITY = 10;
 
-const fateStars = STARS.flatMap(([name, ownQuality, icon, description], i): Line[] => {
+const fateStars = STARS.flatMap(([id, name, ownQuality, icon, description]): Line[] => {
   const others = range(5, 7).filter(quality => quality !== ownQuality);
-  const type = i + 1;
+  const type = id - 330_000;
   return [
-    [FIRST_STAR + i, name, ownQuality, icon, description, type],
+    [id, name, ownQuality, icon, description, type],
     ...others
       .slice(-2)
       .map(
         (quality, n): Line => [
-          FIRST_STAR + i + NEXT_QUALITY * (n + 1),
+          id + NEXT_QUALITY * (n + 1),
           `${name}·${SHINING[quality]}`,
           quality,
           icon,

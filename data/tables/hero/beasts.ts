@@ -4,7 +4,7 @@ import { HeroConst } from '#data/const/HeroConst';
 import { PARAMETER } from '#data/const/parameters';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
-import { allRound, byLevel, prop, range, times } from '../Rows.ts';
+import { allRound, byLevel, keyed, keysOf, prop, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, ItemCount, ItemRow, ParamRow, Row, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -98,8 +98,8 @@ interface Beast {
 
 const ATTACKS = [ATTR.ATT_P_PER, ATTR.ATT_M_PER];
 
-const beasts: readonly Beast[] = [
-  {
+const beasts: Readonly<Record<number, Beast>> = {
+  1: {
     name: '青龙',
     quality: 6,
     icon: 'dragon_soul',
@@ -114,7 +114,7 @@ const beasts: readonly Beast[] = [
     ],
     blessing: ['dragon', ATTR.SKILL_ADD],
   },
-  {
+  2: {
     name: '白虎',
     quality: 6,
     icon: 'tiger_soul',
@@ -129,7 +129,7 @@ const beasts: readonly Beast[] = [
     ],
     blessing: ['tiger', ATTR.DAM],
   },
-  {
+  3: {
     name: '朱雀',
     quality: 7,
     icon: 'eagle_soul',
@@ -144,7 +144,7 @@ const beasts: readonly Beast[] = [
     ],
     blessing: ['phoenix', ATTR.CRIT_RATE],
   },
-  {
+  4: {
     name: '玄武',
     quality: 7,
     icon: 'turtle_soul',
@@ -159,30 +159,31 @@ const beasts: readonly Beast[] = [
     ],
     blessing: ['tortoise', ATTR.RES],
   },
-];
+};
 
-const ids = beasts.map((_, i) => i + 1);
-const beastOf = (id: number) => beasts[id - 1] as Beast;
+const ids = keysOf(beasts);
+const beastOf = (id: number) => beasts[id] as Beast;
 
 // ---- what they take
 
-const FIRST_SOUL = 366_001;
+const SOULS = 366_000;
 /** What raises equipment, levels and fate stars. */
 const [STONE, INCENSE, SAND] = [366_101, 366_102, 366_103] as const;
 
 /** Rows of the item table. */
-export const beastItems: Readonly<Record<number, ItemRow>> = Object.fromEntries([
-  ...beasts.map(({ icon, name, quality }, i): [number, ItemRow] => [
-    FIRST_SOUL + i,
-    prop(`${name}精魄`, quality, icon, `集齐十枚可唤醒守护神兽${name}`),
-  ]),
-  [STONE, prop('灵兽骨玉', 4, 'beast_bone', '用于强化守护神兽的装备')],
-  [INCENSE, prop('唤灵香', 5, 'incense', '用于提升守护神兽的等级')],
-  [SAND, prop('星宿砂', 5, 'star_fall', '用于点亮守护神兽的命宫')],
-]);
+export const beastItems: Readonly<Record<number, ItemRow>> = {
+  ...keyed(
+    beasts,
+    ({ icon, name, quality }) => prop(`${name}精魄`, quality, icon, `集齐十枚可唤醒守护神兽${name}`),
+    SOULS,
+  ),
+  [STONE]: prop('灵兽骨玉', 4, 'beast_bone', '用于强化守护神兽的装备'),
+  [INCENSE]: prop('唤灵香', 5, 'incense', '用于提升守护神兽的等级'),
+  [SAND]: prop('星宿砂', 5, 'star_fall', '用于点亮守护神兽的命宫'),
+};
 
 /** What shops sell for them. */
-export const beastGoods: readonly number[] = [STONE, INCENSE, SAND, ...ids.map(id => FIRST_SOUL + id - 1)];
+export const beastGoods: readonly number[] = [STONE, INCENSE, SAND, ...ids.map(id => SOULS + id)];
 
 /** Rows of the parameters. */
 export const beastParameters = {
@@ -257,7 +258,7 @@ const fateRow = (slot: number, level: number): BeastFateRow => ({
   cost: level > 0 ? [[SAND, 1 + Math.floor(level / 2)]] : [],
 });
 
-const qualities = [...new Set(beasts.map(({ quality }) => quality))];
+const qualities = [...new Set(Object.values(beasts).map(({ quality }) => quality))];
 
 /** Three parts make the key. */
 const bySlot = <Cells>(
@@ -307,22 +308,20 @@ export const beastBuffs: Readonly<Record<number, BuffRow>> = Object.fromEntries(
 );
 
 export const tables = {
-  GUARD_MONSTER_FIG: Object.fromEntries(
-    beasts.map(({ equipment, icon, mansions, name, quality }, i): [number, BeastRow] => [
-      i + 1,
-      {
-        name,
-        quality,
-        icon,
-        model: 56_001 + i,
-        cost: [[FIRST_SOUL + i, 10]],
-        attrs: allRound(20 * quality),
-        equipIcons: EQUIPMENT.map(([its]) => its),
-        equipNames: equipment,
-        fateNames: mansions,
-        fatePlaces: FATE_PLACES,
-      },
-    ]),
+  GUARD_MONSTER_FIG: keyed(
+    beasts,
+    ({ equipment, icon, mansions, name, quality }, id): BeastRow => ({
+      name,
+      quality,
+      icon,
+      model: 56_000 + id,
+      cost: [[SOULS + id, 10]],
+      attrs: allRound(20 * quality),
+      equipIcons: EQUIPMENT.map(([its]) => its),
+      equipNames: equipment,
+      fateNames: mansions,
+      fatePlaces: FATE_PLACES,
+    }),
   ),
   GUARD_MONSTER_SKILL_FIG: byLevel(ids, range(1, MOST.level), levelRow),
   GUARD_MONSTER_EQUIP_FIG: bySlot(qualities, EQUIPMENT.length, MOST.equipment, equipRow),

@@ -5,6 +5,7 @@
 
 import type { GameConst } from '#data/const/GameConst';
 import { HeroConst } from '#data/const/HeroConst';
+import { HERO } from '#data/const/heroes';
 import { COIN, IRON, JADE, MOUNT_HERB, STAR_DUST, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
 import { PackageConst } from '#data/const/PackageConst';
@@ -171,9 +172,9 @@ const MOUNT_ATTRS: readonly AttrPair[] = [
 
 /** By rank: heroes who are famous for it. */
 const BONDS: readonly (readonly number[])[] = [
-  [54_002, 54_007, 54_010],
-  [55_005, 55_008, 55_013],
-  [55_006, 55_011, 55_019],
+  [HERO.YANCHIXIA, HERO.YOULI, HERO.BAIZE],
+  [HERO.LINGXIAOZI, HERO.CANGWU, HERO.GUSHE],
+  [HERO.HONGLING, HERO.MEIYING, HERO.JIUYOU],
 ];
 
 const own = (kind: GearKind, attrs: readonly AttrPair[]): Record<number, GearRow> =>

@@ -4,7 +4,7 @@ import { HeroConst } from '#data/const/HeroConst';
 import { PARAMETER } from '#data/const/parameters';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
-import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
+import { allRound, byLevel, growing, keyed, keysOf, prop, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, ItemCount, ItemRow, ParamRow, Row, SkillRow, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -85,8 +85,8 @@ interface God {
   readonly gift: readonly [word: string, attr: number];
 }
 
-const gods: readonly God[] = [
-  {
+const gods: Readonly<Record<number, God>> = {
+  1: {
     name: '风伯',
     quality: 5,
     icon: 'wind_essence',
@@ -100,7 +100,7 @@ const gods: readonly God[] = [
       ['御风', 'speed'],
     ],
   },
-  {
+  2: {
     name: '雨师',
     quality: 5,
     icon: 'water',
@@ -114,7 +114,7 @@ const gods: readonly God[] = [
       ['听雨', 'wave'],
     ],
   },
-  {
+  3: {
     name: '雷公',
     quality: 6,
     icon: 'thunder_essence',
@@ -128,7 +128,7 @@ const gods: readonly God[] = [
       ['雷霆之怒', 'lightning'],
     ],
   },
-  {
+  4: {
     name: '句芒',
     quality: 6,
     icon: 'sprout',
@@ -142,7 +142,7 @@ const gods: readonly God[] = [
       ['万物华', 'bless'],
     ],
   },
-  {
+  5: {
     name: '九天玄女',
     quality: 7,
     icon: 'sword_jade',
@@ -156,7 +156,7 @@ const gods: readonly God[] = [
       ['兵法', 'focus'],
     ],
   },
-  {
+  6: {
     name: '青丘狐君',
     quality: 7,
     icon: 'fox',
@@ -170,22 +170,22 @@ const gods: readonly God[] = [
       ['九尾', 'fox'],
     ],
   },
-];
+};
 
-const FIRST_TOKEN = 362_001;
+const TOKENS = 362_000;
 const [INCENSE, SPIRIT] = [362_101, 362_102] as const;
 const MOST = { level: 100, star: 30 };
-const ids = gods.map((_, i) => i + 1);
-const godOf = (id: number) => gods[id - 1] as God;
-const token = (id: number) => FIRST_TOKEN + id - 1;
+const ids = keysOf(gods);
+const godOf = (id: number) => gods[id] as God;
+const token = (id: number) => TOKENS + id;
 
 /** Rows of the item table: what wakes each god, and what lets them grow. */
 export const godItems: Readonly<Record<number, ItemRow>> = {
-  ...Object.fromEntries(
-    gods.map(({ icon, name, quality, text }, i): [number, ItemRow] => [
-      FIRST_TOKEN + i,
+  ...keyed(
+    gods,
+    ({ icon, name, quality, text }) =>
       prop(`${name.slice(-2)}神令`, quality, icon, `${text}。用于请神与升星`),
-    ]),
+    TOKENS,
   ),
   [INCENSE]: prop('供香', 4, 'incense', '用于提升神灵等级'),
   [SPIRIT]: prop('神魄', 5, 'divine_soul', '用于神灵升星'),
@@ -278,18 +278,17 @@ export const godBuffs: Readonly<Record<number, BuffRow>> = Object.fromEntries(
 const BOOSTED = [ATTR.ATT_P_PER, ATTR.ATT_M_PER, ATTR.DEF_P_PER, ATTR.DEF_M_PER, ATTR.HP_PER];
 
 export const tables = {
-  INCARNATION_FIG: numbered(
-    gods.map(
-      ({ name, quality }, i): GodRow => ({
-        god: i + 1,
-        name,
-        quality,
-        icon: `deity_${i + 1}`,
-        cost: [FIRST_TOKEN + i, 1],
-        attrs: allRound(20 * quality),
-        rate: 1000 * (quality - 2),
-      }),
-    ),
+  INCARNATION_FIG: keyed(
+    gods,
+    ({ name, quality }, god): GodRow => ({
+      god,
+      name,
+      quality,
+      icon: `deity_${god}`,
+      cost: [token(god), 1],
+      attrs: allRound(20 * quality),
+      rate: 1000 * (quality - 2),
+    }),
   ),
   INCARNATION_REINFORCE_FIG: byLevel(ids, range(1, MOST.level), (god, level) => ({
     attrs: times(allRound(3 * godOf(god).quality), growing(level)),
@@ -309,10 +308,10 @@ export const tables = {
       gifts: [[godOf(god).gift[1], strengthOf(godOf(god), GIFT, gift)]],
     };
   }),
-  INCARNATION_MANUAL_FIG: numbered<Omit<GodImageRow, 'id'>>([
-    { name: '风雨同舟', gods: [1, 2], attrs: allRound(50) },
-    { name: '雷动九天', gods: [3], attrs: allRound(40) },
-    { name: '春华剑影', gods: [4, 5], attrs: allRound(90) },
-    { name: '狐影随风', gods: [6, 1], attrs: allRound(80) },
-  ]),
+  INCARNATION_MANUAL_FIG: {
+    1: { name: '风雨同舟', gods: [1, 2], attrs: allRound(50) },
+    2: { name: '雷动九天', gods: [3], attrs: allRound(40) },
+    3: { name: '春华剑影', gods: [4, 5], attrs: allRound(90) },
+    4: { name: '狐影随风', gods: [6, 1], attrs: allRound(80) },
+  },
 } satisfies TableData;

@@ -1,6 +1,7 @@
 /** The heroes. */
 
 import { HeroConst } from '#data/const/HeroConst';
+import { HERO } from '#data/const/heroes';
 import { JADE } from '#data/const/items';
 import { RED } from '#data/const/qualities';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
@@ -40,22 +41,22 @@ interface Hero {
 
 export const heroes: readonly Hero[] = (
   [
-    [53001, '青禾', 4, 1, 'healer', '春风化雨', 'heal', '采药为生的少女，识得百草'],
-    [53004, '石敢', 4, 1, 'guard', '不动如山', 'rock_wall', '守了十年山门的石匠'],
-    [53005, '柳七', 4, 4, 'fighter', '柳叶刀', 'flying_sword', '化形未久的柳树精，出手极快'],
-    [53007, '云袖', 4, 2, 'helper', '流云舞', 'gust', '瑶池边起舞的仙子'],
-    [54002, '燕赤霞', 5, 1, 'fighter', '御剑诀', 'sword_wave', '行走人间的剑客，专斩邪祟'],
-    [54007, '幽璃', 5, 3, 'helper', '夺魄铃音', 'charm', '摇铃引路，亦能夺人心魄'],
-    [54010, '白泽', 5, 4, 'healer', '祥瑞之光', 'bless', '通晓万物的瑞兽'],
-    [54012, '玄冥', 5, 2, 'guard', '寒冰壁垒', 'ice_cage', '北海之滨的守望者'],
-    [54017, '夜叉', 5, 3, 'fighter', '裂地叉', 'quake', '巡海的魔将，力大无穷'],
-    [55005, '凌霄子', 6, 2, 'fighter', '九霄雷动', 'thunder_storm', '执掌天雷的仙君'],
-    [55006, '红绫', 6, 1, 'fighter', '凤舞九天', 'phoenix', '一袭红衣，剑出如火'],
-    [55008, '苍梧', 6, 4, 'guard', '万木逢春', 'roots', '守护群山的古树之灵'],
-    [55011, '魅影', 6, 3, 'helper', '魔音蚀骨', 'music', '以琴音乱人心神'],
-    [55013, '姑射', 6, 2, 'healer', '冰肌玉骨', 'purify', '姑射山上的神人，不食五谷'],
-    [55019, '九幽', 6, 3, 'fighter', '黄泉引', 'ghosts', '从黄泉归来的魔君'],
-    [55021, '金乌', 7, 5, 'fighter', '烈日焚天', 'sun_flare', '栖于扶桑的神鸟，振翅便是白昼'],
+    [HERO.QINGHE, '青禾', 4, 1, 'healer', '春风化雨', 'heal', '采药为生的少女，识得百草'],
+    [HERO.SHIGAN, '石敢', 4, 1, 'guard', '不动如山', 'rock_wall', '守了十年山门的石匠'],
+    [HERO.LIUQI, '柳七', 4, 4, 'fighter', '柳叶刀', 'flying_sword', '化形未久的柳树精，出手极快'],
+    [HERO.YUNXIU, '云袖', 4, 2, 'helper', '流云舞', 'gust', '瑶池边起舞的仙子'],
+    [HERO.YANCHIXIA, '燕赤霞', 5, 1, 'fighter', '御剑诀', 'sword_wave', '行走人间的剑客，专斩邪祟'],
+    [HERO.YOULI, '幽璃', 5, 3, 'helper', '夺魄铃音', 'charm', '摇铃引路，亦能夺人心魄'],
+    [HERO.BAIZE, '白泽', 5, 4, 'healer', '祥瑞之光', 'bless', '通晓万物的瑞兽'],
+    [HERO.XUANMING, '玄冥', 5, 2, 'guard', '寒冰壁垒', 'ice_cage', '北海之滨的守望者'],
+    [HERO.YECHA, '夜叉', 5, 3, 'fighter', '裂地叉', 'quake', '巡海的魔将，力大无穷'],
+    [HERO.LINGXIAOZI, '凌霄子', 6, 2, 'fighter', '九霄雷动', 'thunder_storm', '执掌天雷的仙君'],
+    [HERO.HONGLING, '红绫', 6, 1, 'fighter', '凤舞九天', 'phoenix', '一袭红衣，剑出如火'],
+    [HERO.CANGWU, '苍梧', 6, 4, 'guard', '万木逢春', 'roots', '守护群山的古树之灵'],
+    [HERO.MEIYING, '魅影', 6, 3, 'helper', '魔音蚀骨', 'music', '以琴音乱人心神'],
+    [HERO.GUSHE, '姑射', 6, 2, 'healer', '冰肌玉骨', 'purify', '姑射山上的神人，不食五谷'],
+    [HERO.JIUYOU, '九幽', 6, 3, 'fighter', '黄泉引', 'ghosts', '从黄泉归来的魔君'],
+    [HERO.JINWU, '金乌', 7, 5, 'fighter', '烈日焚天', 'sun_flare', '栖于扶桑的神鸟，振翅便是白昼'],
   ] as const
 ).map(([id, name, quality, camp, role, skill, icon, text]) => ({
   id,

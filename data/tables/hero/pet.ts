@@ -84,10 +84,7 @@ export const petItems: Readonly<Record<number, ItemRow>> = {
 };
 
 /** What the treasury sells for it. The window of the fountains sells the first one, too. */
-export const petGoods = {
-  moonPearl: [MOON_PEARL, { id: 1018 }],
-  others: [SUN_PEARL, FRUIT, FEATHER, BEAD, CHARM],
-} as const;
+export const petGoods = [MOON_PEARL, SUN_PEARL, FRUIT, FEATHER, BEAD, CHARM] as const;
 
 // ---- how it grows
 

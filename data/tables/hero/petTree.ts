@@ -1,6 +1,5 @@
 /** How players care for the tree in the spirit animal's garden, and what it drops for it. */
 import { COIN, JADE } from '#data/const/items';
-import { numbered } from '../Rows.ts';
 import { type Currency, priceIn } from '../shop/Worth.ts';
 import type { ItemCount, RewardRow, TableData } from '../Tables.ts';
 import { PET_FOOD } from './pet.ts';
@@ -28,12 +27,12 @@ const careFor = (kind: number, reward: ItemCount, currency: Currency, share = 1)
 });
 
 export const tables = {
-  MAID_GIVE_FIG: numbered([
-    careFor(1, [FRUIT, 8], COIN),
-    careFor(1, [FRUIT, 20], COIN),
-    careFor(2, [BEAD, 20], COIN),
-    careFor(2, [BEAD, 12], JADE, IN_JADE),
-    careFor(3, [FEATHER, 6], JADE, IN_JADE),
-    careFor(3, [CHARM, 6], JADE, IN_JADE),
-  ]),
+  MAID_GIVE_FIG: {
+    1: careFor(1, [FRUIT, 8], COIN),
+    2: careFor(1, [FRUIT, 20], COIN),
+    3: careFor(2, [BEAD, 20], COIN),
+    4: careFor(2, [BEAD, 12], JADE, IN_JADE),
+    5: careFor(3, [FEATHER, 6], JADE, IN_JADE),
+    6: careFor(3, [CHARM, 6], JADE, IN_JADE),
+  },
 } satisfies TableData;

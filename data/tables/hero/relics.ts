@@ -3,7 +3,7 @@ import { HeroConst } from '#data/const/HeroConst';
 import { PARAMETER } from '#data/const/parameters';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
-import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
+import { allRound, byLevel, growing, keyed, keysOf, prop, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, ParamRow, Row, SkillRow, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -93,8 +93,8 @@ interface Relic {
   readonly starRaises: readonly [word: string, ...attrs: number[]];
 }
 
-const relics: readonly Relic[] = [
-  {
+const relics: Readonly<Record<number, Relic>> = {
+  1: {
     name: '上古残卷',
     quality: 5,
     icon: 'scroll',
@@ -107,7 +107,7 @@ const relics: readonly Relic[] = [
     starIcon: 'enlighten',
     starRaises: ['命中', ATTR.HIT_RATE],
   },
-  {
+  2: {
     name: '龙皇逆鳞',
     quality: 6,
     icon: 'dragon_scale',
@@ -120,7 +120,7 @@ const relics: readonly Relic[] = [
     starIcon: 'dragon',
     starRaises: ['暴击', ATTR.CRIT_RATE],
   },
-  {
+  3: {
     name: '太初石',
     quality: 7,
     icon: 'first_stone',
@@ -133,7 +133,7 @@ const relics: readonly Relic[] = [
     starIcon: 'yin_yang',
     starRaises: ['伤害减免', ATTR.RES],
   },
-  {
+  4: {
     name: '轩辕古镜',
     quality: 5,
     icon: 'mirror',
@@ -146,7 +146,7 @@ const relics: readonly Relic[] = [
     starIcon: 'reflect',
     starRaises: ['韧性', ATTR.TENACITY],
   },
-  {
+  5: {
     name: '神农药鼎',
     quality: 6,
     icon: 'cauldron',
@@ -159,7 +159,7 @@ const relics: readonly Relic[] = [
     starIcon: 'heal',
     starRaises: ['技能抗性', ATTR.SKILL_RESIST],
   },
-  {
+  6: {
     name: '扶桑钟',
     quality: 7,
     icon: 'bell',
@@ -172,20 +172,19 @@ const relics: readonly Relic[] = [
     starIcon: 'golden_bell',
     starRaises: ['全部属性', ...BOOSTS],
   },
-];
+};
 
 const raising = ([, ...attrs]: Relic['raises'], percent: number): AttrPair[] =>
   attrs.map(attr => [attr, percent * RATE]);
 const inWords = ([word]: Relic['raises'], percent: number) => `所护英雄的${word}提升${percent}%`;
 
-const books: readonly (readonly [
-  name: string,
-  quality: number,
-  icon: ItemIcon,
-  text: string,
-  gifts: readonly AttrPair[],
-])[] = [
-  [
+const books: Readonly<
+  Record<
+    number,
+    readonly [name: string, quality: number, icon: ItemIcon, text: string, gifts: readonly AttrPair[]]
+  >
+> = {
+  1: [
     '破军',
     5,
     'battle_flag',
@@ -195,15 +194,15 @@ const books: readonly (readonly [
       [ATTR.ATT_M_PER, 400],
     ],
   ],
-  ['长生', 5, 'herb', '生命提升4%', [[ATTR.HP_PER, 400]]],
-  ['金刚', 6, 'iron_bar', '受到的伤害降低3%', [[ATTR.RES, 300]]],
-  ['疾风', 6, 'wind_essence', '速度提升12点', [[ATTR.SPEED, 12]]],
-  ['惊雷', 7, 'thunder_essence', '暴击提升6%', [[ATTR.CRIT_RATE, 600]]],
-  ['涅槃', 7, 'phoenix_feather', '全部属性提升4%', BOOSTS.map((attr): AttrPair => [attr, 400])],
-];
+  2: ['长生', 5, 'herb', '生命提升4%', [[ATTR.HP_PER, 400]]],
+  3: ['金刚', 6, 'iron_bar', '受到的伤害降低3%', [[ATTR.RES, 300]]],
+  4: ['疾风', 6, 'wind_essence', '速度提升12点', [[ATTR.SPEED, 12]]],
+  5: ['惊雷', 7, 'thunder_essence', '暴击提升6%', [[ATTR.CRIT_RATE, 600]]],
+  6: ['涅槃', 7, 'phoenix_feather', '全部属性提升4%', BOOSTS.map((attr): AttrPair => [attr, 400])],
+};
 
-const FIRST_RELIC_ITEM = 360_001;
-const FIRST_BOOK_ITEM = 361_001;
+const RELICS = 360_000;
+const BOOKS = 361_000;
 /** What raises levels, stars and skills, and what draws a place for a book. */
 const DEW = 361_101;
 const PIECE = 361_102;
@@ -211,24 +210,27 @@ const LEAF = 361_103;
 const LOT = 361_104;
 
 /** Rows of the item table: what relics are made of, the books, and all that relics take. */
-export const relicItems: Readonly<Record<number, ItemRow>> = Object.fromEntries([
-  ...relics.map(({ name, quality, icon, text }, i): [number, ItemRow] => [
-    FIRST_RELIC_ITEM + i,
-    prop(name, quality, icon, text, { subType: 27 }),
-  ]),
-  ...books.map(([name, quality, icon, description], i): [number, ItemRow] => [
-    FIRST_BOOK_ITEM + i,
-    prop(`《${name}》`, quality, icon, `放入遗物后，所护英雄${description}`),
-  ]),
-  [DEW, prop('蕴灵露', 4, 'wash_water', '用于提升遗物等级')],
-  [PIECE, prop('古器残片', 5, 'shard', '用于遗物升星')],
-  [LEAF, prop('悟法残页', 5, 'letter', '用于参悟遗物的秘技')],
-  [LOT, prop('推演签', 4, 'compass', '用于推演遗物的秘典槽位')],
-]);
+export const relicItems: Readonly<Record<number, ItemRow>> = {
+  ...keyed(
+    relics,
+    ({ name, quality, icon, text }) => prop(name, quality, icon, text, { subType: 27 }),
+    RELICS,
+  ),
+  ...keyed(
+    books,
+    ([name, quality, icon, description]) =>
+      prop(`《${name}》`, quality, icon, `放入遗物后，所护英雄${description}`),
+    BOOKS,
+  ),
+  [DEW]: prop('蕴灵露', 4, 'wash_water', '用于提升遗物等级'),
+  [PIECE]: prop('古器残片', 5, 'shard', '用于遗物升星'),
+  [LEAF]: prop('悟法残页', 5, 'letter', '用于参悟遗物的秘技'),
+  [LOT]: prop('推演签', 4, 'compass', '用于推演遗物的秘典槽位'),
+};
 
 /** What shops sell for relics. */
 export const relicGoods = {
-  relics: relics.map((_, i) => FIRST_RELIC_ITEM + i),
+  relics: keysOf(relics).map(id => RELICS + id),
   care: [DEW, PIECE, LEAF, LOT],
 };
 
@@ -243,8 +245,8 @@ export const relicParameters = {
 const MOST = { level: 100, star: 10, skill: 10 };
 const POINTS = 1000;
 
-const ids = relics.map((_, i) => i + 1);
-const relicOf = (id: number) => relics[id - 1] as Relic;
+const ids = keysOf(relics);
+const relicOf = (id: number) => relics[id] as Relic;
 
 const starSkill = (relic: number, star: number) => 9_900_000 + relic * 100 + star;
 
@@ -262,21 +264,20 @@ export const relicSkills: Readonly<Record<number, SkillRow>> = Object.fromEntrie
 );
 
 export const tables = {
-  DEMON_WEAPON_LIST_FIG: numbered(
-    relics.map(
-      ({ fate, name, place, quality, text }, i): RelicRow => ({
-        name,
-        quality,
-        cost: [[FIRST_RELIC_ITEM + i, 1]],
-        attrs: allRound(20 * quality),
-        legend: text,
-        fate,
-        place,
-      }),
-    ),
+  DEMON_WEAPON_LIST_FIG: keyed(
+    relics,
+    ({ fate, name, place, quality, text }, id): RelicRow => ({
+      name,
+      quality,
+      cost: [[RELICS + id, 1]],
+      attrs: allRound(20 * quality),
+      legend: text,
+      fate,
+      place,
+    }),
   ),
   DEMON_WEAPON_LV_FIG: byLevel(
-    [...new Set(relics.map(({ quality }) => quality))],
+    [...new Set(Object.values(relics).map(({ quality }) => quality))],
     range(0, MOST.level),
     (quality, level) => ({
       attrs: times(allRound(3 * quality), growing(level)),
@@ -306,16 +307,15 @@ export const tables = {
       rate: 10_000 - 700 * (level - 1),
     };
   }),
-  DEMON_WEAPON_SKILL_FIG: numbered(
-    books.map(
-      ([name, quality, icon, description, gifts], i): BookRow => ({
-        item: [[FIRST_BOOK_ITEM + i, 1]],
-        name,
-        quality,
-        icon,
-        description,
-        gifts,
-      }),
-    ),
+  DEMON_WEAPON_SKILL_FIG: keyed(
+    books,
+    ([name, quality, icon, description, gifts], id): BookRow => ({
+      item: [[BOOKS + id, 1]],
+      name,
+      quality,
+      icon,
+      description,
+      gifts,
+    }),
   ),
 } satisfies TableData;

@@ -3,7 +3,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { PackageConst } from '#data/const/PackageConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
-import { allRound, byLevel, growing, itemsOf, numbered, range, times } from '../Rows.ts';
+import { allRound, byLevel, growing, itemsOf, keyed, keysOf, numbered, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -58,7 +58,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const FIRST = 2_000_001;
+const TOTEMS = 2_000_000;
 const MAX_LEVEL = 100;
 const MAX_STAGE = 6;
 const TRAINING = 2_001_001;
@@ -78,8 +78,8 @@ interface Totem {
   readonly share: readonly [number, number];
 }
 
-const totems: readonly Totem[] = [
-  {
+const totems: Readonly<Record<number, Totem>> = {
+  2000001: {
     name: '玄武',
     icon: 'totem_turtle',
     quality: 4,
@@ -89,7 +89,7 @@ const totems: readonly Totem[] = [
     does: percent => `开战时全体获得护盾，数值为生命的${percent}%`,
     share: [5, 2],
   },
-  {
+  2000002: {
     name: '白虎',
     icon: 'totem_tiger',
     quality: 5,
@@ -99,7 +99,7 @@ const totems: readonly Totem[] = [
     share: [5, 2],
     does: percent => `全体攻击提升${percent}%`,
   },
-  {
+  2000003: {
     name: '朱雀',
     icon: 'totem_sparrow',
     quality: 5,
@@ -109,7 +109,7 @@ const totems: readonly Totem[] = [
     does: percent => `全体暴击提升${percent}%`,
     share: [5, 2],
   },
-  {
+  2000004: {
     name: '青龙',
     icon: 'totem_dragon',
     quality: 6,
@@ -119,7 +119,7 @@ const totems: readonly Totem[] = [
     does: percent => `全体攻击时，将造成伤害的${percent}%化为生命`,
     share: [4, 1],
   },
-  {
+  2000005: {
     name: '麒麟',
     icon: 'totem_unicorn',
     quality: 7,
@@ -129,17 +129,14 @@ const totems: readonly Totem[] = [
     does: percent => `全体受到的伤害降低${percent}%`,
     share: [6, 2],
   },
-];
+};
 /** Of the totems, and of the items that wake them. */
-export const totemIds: readonly number[] = totems.map((_, i) => FIRST + i);
+export const totemIds: readonly number[] = keysOf(totems);
 
 /** Rows of the item table: each totem, its experience, its training and what stands in for a second one. */
 export const totemItems: Readonly<Record<number, ItemRow>> = {
-  ...Object.fromEntries(
-    totems.map(({ icon, name, quality, text }, i): [number, ItemRow] => [
-      FIRST + i,
-      item(`${name}图腾`, quality, icon, text, { subType: 1 }),
-    ]),
+  ...keyed(totems, ({ icon, name, quality, text }) =>
+    item(`${name}图腾`, quality, icon, text, { subType: 1 }),
   ),
   [TRAINING]: item('炼魂丹', 5, 'elixir', '用于淬炼图腾', { attrs: allRound(1), subType: 4 }),
   [EXP_ITEM]: item('图腾灵木', 4, 'wood', '用于提升图腾等级', { useValues: [1000], subType: 3 }),
@@ -151,46 +148,47 @@ export const totemGoods = Object.keys(totemItems).map(Number);
 const stages = range(0, MAX_STAGE);
 const percentAt = ({ share: [first, step] }: Totem, stage: number) => first + step * stage;
 const buffsAt = ({ codes }: Totem, id: number, stage: number) =>
-  codes.map((_, i) => 9_600_000 + 100 * (id - FIRST) + 10 * stage + i);
+  codes.map((_, i) => 9_600_000 + 100 * (id - TOTEMS - 1) + 10 * stage + i);
 
 /** Rows of the buffs: what totems do lasts as long as the battle. */
 export const totemBuffs: Readonly<Record<number, BuffRow>> = Object.fromEntries(
-  totems.flatMap((totem, index) =>
-    stages.flatMap(stage =>
-      buffsAt(totem, FIRST + index, stage).map((buff, i): [number, BuffRow] => {
+  totemIds.flatMap(id =>
+    stages.flatMap(stage => {
+      const totem = totems[id] as Totem;
+      return buffsAt(totem, id, stage).map((buff, i): [number, BuffRow] => {
         const percent = percentAt(totem, stage);
         const param = [[totem.codes[i] ?? 0, 100 * percent]];
         const words = { name: totem.effect, description: totem.does(percent) };
         return [buff, { ...words, param, target: TARGET.SELF, time: -1, rate: RATE_BASE }];
-      }),
-    ),
+      });
+    }),
   ),
 );
 
 const BOOSTS = [ATTR.ATT_P_PER, ATTR.ATT_M_PER, ATTR.DEF_P_PER, ATTR.DEF_M_PER, ATTR.HP_PER];
 
 /** Names, and the numbers of the two. */
-const bonds: readonly (readonly [string, number, number])[] = [
-  ['金水相生', 1, 2],
-  ['水火既济', 1, 3],
-  ['龙虎相济', 2, 4],
-  ['木火通明', 3, 4],
-  ['龙麟呈祥', 4, 5],
-];
+const bonds: Readonly<Record<number, readonly [string, number, number]>> = {
+  1: ['金水相生', 1, 2],
+  2: ['水火既济', 1, 3],
+  3: ['龙虎相济', 2, 4],
+  4: ['木火通明', 3, 4],
+  5: ['龙麟呈祥', 4, 5],
+};
 
 export const tables = {
-  JT_FIG: Object.fromEntries(
-    totems.map(({ name, quality }, i) => [
-      FIRST + i,
-      { name, quality, cost: [[FIRST + i, 1]] as const, attrs: allRound(30 * quality) },
-    ]),
-  ),
+  JT_FIG: keyed(totems, ({ name, quality }, id) => ({
+    name,
+    quality,
+    cost: [[id, 1]] as const,
+    attrs: allRound(30 * quality),
+  })),
   JT_UP_GRADE_FIG: byLevel(totemIds, range(0, MAX_LEVEL), (_, level) => ({
     exp: 1000 * (level + 1),
     attrs: times(allRound(5), growing(level)),
   })),
   JT_STAR_FIG: byLevel(totemIds, stages, (id, stage): TotemStageRow => {
-    const totem = totems[id - FIRST] as Totem;
+    const totem = totems[id] as Totem;
     return {
       totem: id,
       stage,
@@ -203,13 +201,13 @@ export const tables = {
     };
   }),
   JT_JIBAN_FIG: numbered(
-    bonds.flatMap(([name, a, b], i) =>
+    Object.entries(bonds).flatMap(([type, [name, a, b]]) =>
       stages.map(
         (level): Omit<TotemBondRow, 'id'> => ({
-          type: i + 1,
+          type: Number(type),
           level,
           name,
-          totems: [FIRST + a - 1, FIRST + b - 1],
+          totems: [TOTEMS + a, TOTEMS + b],
           attrs: BOOSTS.map(attr => [attr, 100 * (level + 1)]),
         }),
       ),

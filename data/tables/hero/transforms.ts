@@ -1,7 +1,8 @@
 /** Shapes of other heroes that the player's own character can take: how they grow, and the suits that two of them make. */
 import { HeroConst } from '#data/const/HeroConst';
+import { HERO } from '#data/const/heroes';
 import { JADE } from '#data/const/items';
-import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
+import { allRound, byLevel, keyed, keysOf, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 import { energySkill, heroes, normalSkill, trueFormOf, trueForms } from './heroes.ts';
 
@@ -66,21 +67,29 @@ declare module '../Tables.ts' {
   }
 }
 
-export const shapes = [55005, 55021, 55006, 55011, 55019, 55008, 54002, 54007].map(
-  id => heroes.find(hero => hero.id === id) as (typeof heroes)[number],
-);
+/** Whose they are. */
+const SHAPES: Readonly<Record<number, number>> = {
+  1: HERO.LINGXIAOZI,
+  2: HERO.JINWU,
+  3: HERO.HONGLING,
+  4: HERO.MEIYING,
+  5: HERO.JIUYOU,
+  6: HERO.CANGWU,
+  7: HERO.YANCHIXIA,
+  8: HERO.YOULI,
+};
+const shapeOf = (id: number) => heroes.find(hero => hero.id === SHAPES[id]) as (typeof heroes)[number];
+const ids = keysOf(SHAPES);
+export const shapes = ids.map(shapeOf);
 /** Stars make the skill of the shape stronger. */
 export const starredSkill = (hero: number, star: number) =>
   star > 0 ? 100 * energySkill(hero) + star : energySkill(hero);
 
-const ids = shapes.map((_, i) => i + 1);
-const shapeOf = (id: number) => shapes[id - 1] as (typeof shapes)[number];
-
 const figureOf = (hero: number) =>
   trueForms.some(form => form.id === trueFormOf(hero)) ? trueFormOf(hero) : hero;
 
-const FIRST_CARD = 363_001;
-const card = (id: number) => FIRST_CARD + id - 1;
+const CARDS = 363_000;
+const card = (id: number) => CARDS + id;
 const [PILL, STONE] = [363_101, 363_102] as const;
 
 /** What wakes a shape, and raises its stars. */
@@ -88,11 +97,13 @@ export const shapeCards: readonly number[] = ids.map(card);
 
 /** Rows of the item table: a card for each shape, and what lets them grow. */
 export const transformItems: Readonly<Record<number, ItemRow>> = {
-  ...Object.fromEntries(
-    shapes.map(({ id, name, quality }, i): [number, ItemRow] => [
-      FIRST_CARD + i,
-      prop(`${name}画卷`, quality, `shape_${figureOf(id)}`, `用于激活化身「${name}」，并提升其星级`),
-    ]),
+  ...keyed(
+    SHAPES,
+    (hero, item) => {
+      const { name, quality } = shapeOf(item - CARDS);
+      return prop(`${name}画卷`, quality, `shape_${figureOf(hero)}`, `用于激活化身「${name}」，并提升其星级`);
+    },
+    CARDS,
   ),
   [PILL]: prop('化身丹', 4, 'elixir_shape', '用于提升化身等级'),
   [STONE]: prop('幻形石', 5, 'crystal', '用于化身升星'),
@@ -125,27 +136,26 @@ const milestones = (
   return { level, value, text, attrs };
 });
 
-const suits: readonly (readonly [string, number, number])[] = [
-  ['雷火交辉', 1, 2],
-  ['红莲业火', 3, 5],
-  ['空山琴音', 4, 6],
-  ['侠骨幽魂', 7, 8],
-];
+const suits: Readonly<Record<number, readonly [string, number, number]>> = {
+  1: ['雷火交辉', 1, 2],
+  2: ['红莲业火', 3, 5],
+  3: ['空山琴音', 4, 6],
+  4: ['侠骨幽魂', 7, 8],
+};
 
 export const tables = {
-  HERO_HUASHEN: numbered(
-    shapes.map(
-      ({ id, quality }, i): TransformRow => ({
-        hero: id,
-        model: figureOf(id),
-        levelGroup: quality,
-        attrs: allRound(15 * quality),
-        cost: [[card(i + 1), 1]],
-        resetCost: [[JADE, 50]],
-        milestones,
-      }),
-    ),
-  ),
+  HERO_HUASHEN: keyed(SHAPES, (hero, id): TransformRow => {
+    const { quality } = shapeOf(id);
+    return {
+      hero,
+      model: figureOf(hero),
+      levelGroup: quality,
+      attrs: allRound(15 * quality),
+      cost: [[card(id), 1]],
+      resetCost: [[JADE, 50]],
+      milestones,
+    };
+  }),
   HERO_HUASHEN_LEVEL: byLevel(
     [...new Set(shapes.map(({ quality }) => quality))],
     range(0, MAX_LEVEL),
@@ -170,10 +180,8 @@ export const tables = {
           : [],
     };
   }),
-  HERO_HUASHEN_SUIT: numbered(
-    suits.map(([name, a, b]): Omit<TransformSuitRow, 'id'> => {
-      const quality = shapeOf(a).quality + shapeOf(b).quality;
-      return { name, transforms: [a, b], attrs: allRound(10 * quality) };
-    }),
-  ),
+  HERO_HUASHEN_SUIT: keyed(suits, ([name, a, b]): Omit<TransformSuitRow, 'id'> => {
+    const quality = shapeOf(a).quality + shapeOf(b).quality;
+    return { name, transforms: [a, b], attrs: allRound(10 * quality) };
+  }),
 } satisfies TableData;

@@ -1,5 +1,6 @@
 /** The places that items, tasks and the help centre send the player to. */
 import { JumpConst, type JumpType } from '#data/const/JumpConst';
+import { SHOP, type ShopId } from '#data/const/shops';
 import type { Row, TableData } from '../Tables.ts';
 
 const { TYPE } = JumpConst;
@@ -12,7 +13,7 @@ interface JumpRow extends Row {
   description: string;
   type: JumpType;
   /** The shop. */
-  param?: number;
+  param?: ShopId;
 }
 
 declare module '../Tables.ts' {
@@ -127,17 +128,17 @@ export const WITH_ACTIVITIES = 99;
 
 /** Shops without a type of their own. */
 const shops = {
-  8: '结缘商店',
-  17: '绑玉商店',
-  22: '天界商店',
-  25: '仙盟商店',
-  29: '组队商店',
-  30: '混沌商店',
-  31: '列阵商店',
-  32: '仙境商店',
+  [SHOP.HERO]: '结缘商店',
+  [SHOP.BOUND_JADE]: '绑玉商店',
+  [SHOP.UNIVERSE]: '天界商店',
+  [SHOP.GUILD]: '仙盟商店',
+  [SHOP.TEAM]: '组队商店',
+  [SHOP.CHAOTIC]: '混沌商店',
+  [SHOP.LINEUP]: '列阵商店',
+  [SHOP.CLOUD]: '仙境商店',
 };
 
-const row = (name: string, type: JumpType, param?: number): JumpRow => ({
+const row = (name: string, type: JumpType, param?: ShopId): JumpRow => ({
   name,
   type,
   description: '尚未开启',
@@ -156,7 +157,10 @@ export const tables = {
     [WITH_ACTIVITIES]: row('限时活动获得', TYPE.BATTLE),
     [ELIXIRS]: row(names.LIANJIN_MAKE, TYPE.LIANJIN_MAKE),
     ...Object.fromEntries(
-      Object.entries(shops).map(([shop, name]) => [1000 + Number(shop), row(name, TYPE.SHOP, Number(shop))]),
+      Object.entries(shops).map(([shop, name]) => [
+        1000 + Number(shop),
+        row(name, TYPE.SHOP, Number(shop) as ShopId),
+      ]),
     ),
   },
 } satisfies TableData;

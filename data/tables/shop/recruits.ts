@@ -1,4 +1,5 @@
 /** Whom recruiting brings, and how likely. */
+import { HERO } from '#data/const/heroes';
 import { BOND } from '#data/const/items';
 import { heroes } from '../hero/heroes.ts';
 import { numbered, rule } from '../Rows.ts';
@@ -28,10 +29,10 @@ export const POOL = 2;
  * the first two weeks.
  */
 export const ARRIVALS: Partial<Record<number, number>> = {
-  55008: 2,
-  55011: 4,
-  55019: 6,
-  55013: 9,
+  [HERO.CANGWU]: 2,
+  [HERO.MEIYING]: 4,
+  [HERO.JIUYOU]: 6,
+  [HERO.GUSHE]: 9,
 };
 
 /** Comes with each hero: players choose heroes for it. */

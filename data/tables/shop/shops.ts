@@ -28,6 +28,7 @@ import {
 } from '#data/const/items';
 import { GOLDEN, RED } from '#data/const/qualities';
 import { SystemConst } from '#data/const/SystemConst';
+import { SHOP, type ShopId } from '#data/const/shops';
 import type { ValueOf } from '#data/const/ValueOf';
 import { DRAW_TICKET } from '../arena/universe.ts';
 import { techniqueGroups } from '../build/techniques.ts';
@@ -43,7 +44,9 @@ import { relicGoods } from '../hero/relics.ts';
 import { totemGoods } from '../hero/totems.ts';
 import { transformGoods } from '../hero/transforms.ts';
 import { lookGoods } from '../main/looks.ts';
+import { together } from '../Rows.ts';
 import type { Row, ShopGoodsRow, TableData } from '../Tables.ts';
+import { goodsKey } from './GoodsKeys.ts';
 import { BUYS_RARITIES } from './privileges.ts';
 import { ARRIVALS } from './recruits.ts';
 import { type Currency, priceIn, worthOf } from './Worth.ts';
@@ -51,6 +54,7 @@ import { type Currency, priceIn, worthOf } from './Worth.ts';
 const FEATURE = SystemConst.FEATURE_ID;
 
 interface ShopRow extends Row {
+  id?: ShopId;
   name: string;
   /** Kind 1: the feature must be open. Kind 2: one of the activities must run. */
   condition?: readonly [kind: 1, feature: number] | readonly [kind: 2, activities: readonly number[]];
@@ -80,17 +84,11 @@ const ShopGroup = { TREASURE: 1, GROWTH: 2, CONTEST: 3, JOURNEY: 4 } as const;
 export type ShopGroup = ValueOf<typeof ShopGroup>;
 const { TREASURE, GROWTH, CONTEST, JOURNEY } = ShopGroup;
 
-/** Those that are named by the code that works with them. */
-export const CHANGING_SHOP = 2;
-export const HERO_SHOP = 8;
-/** Among its goods are those that the universe shows in a window of its own. */
-const UNIVERSE_SHOP = 21;
-
 // ---- what is sold
 
 const PROMOTION = 200_801;
 
-/** Goods are an item, or one with whatever differs from the rules below. */
+/** Goods are an item, or one with whatever differs from the rules below. What a shop sells a second time has an `id` of its own. */
 type Goods = number | readonly [item: number, more: Partial<ShopGoodsRow> & { id?: number }];
 
 const itemOf = (goods: Goods): number => (typeof goods === 'number' ? goods : goods[0]);
@@ -143,21 +141,24 @@ const heroGoods = sorted.map(
   ],
 );
 
-const ofTheUniverse = [
-  DRAW_TICKET,
-  PROMOTION,
-  200_807,
-  TALISMAN_ELIXIR,
-  202_302,
-  202_322,
-  202_312,
-  200_804,
-  340_004,
-  350_004,
-].map((item): Goods => [item, { cost: priceIn(CRYSTAL, [[item, 1]]) }]);
+/** The universe shows them in a window of its own. */
+const ofTheUniverse = (
+  [
+    DRAW_TICKET,
+    PROMOTION,
+    200_807,
+    TALISMAN_ELIXIR,
+    202_302,
+    202_322,
+    202_312,
+    [200_804, { id: 21_032 }],
+    340_004,
+    [350_004, { id: 21_034 }],
+  ] satisfies Goods[]
+).map(goods => withRules(goods, { cost: priceIn(CRYSTAL, [[itemOf(goods), 1]]) }));
 
 interface Shop extends Omit<ShopRow, 'id'> {
-  id: number;
+  id: ShopId;
   goods: readonly Goods[];
 }
 
@@ -165,7 +166,7 @@ const of = (feature: number) => [1, feature] as const;
 
 const SHOPS: readonly Shop[] = [
   {
-    id: 1,
+    id: SHOP.TREASURE,
     name: '珍宝阁',
     group: TREASURE,
     currency: JADE,
@@ -180,7 +181,7 @@ const SHOPS: readonly Shop[] = [
       ...awakening,
       210_560,
       200_807,
-      [CROSS_TOKEN, { id: CROSS_TOKEN, limitType: 1, limit_num: 20 }],
+      [CROSS_TOKEN, { limitType: 1, limit_num: 20 }],
       [340_004, { unlock: [3, BUYS_RARITIES] }],
       [350_004, { unlock: [3, BUYS_RARITIES] }],
       209_901,
@@ -191,13 +192,12 @@ const SHOPS: readonly Shop[] = [
       ...totemGoods,
       ...transformGoods,
       ...beastGoods,
-      petGoods.moonPearl,
-      ...petGoods.others,
+      ...petGoods,
       ...horcruxIds,
     ],
   },
   {
-    id: CHANGING_SHOP,
+    id: SHOP.CHANGING,
     name: '神秘商店',
     group: TREASURE,
     currency: [JADE, COIN],
@@ -217,7 +217,7 @@ const SHOPS: readonly Shop[] = [
     ].map(goods => withRules(goods, { limitType: 1, limit_num: 3, discount: 7000 })),
   },
   {
-    id: 4,
+    id: SHOP.COIN,
     name: '铜贝商店',
     group: TREASURE,
     currency: COIN,
@@ -236,7 +236,7 @@ const SHOPS: readonly Shop[] = [
     ],
   },
   {
-    id: HERO_SHOP,
+    id: SHOP.HERO,
     name: '结缘商店',
     group: TREASURE,
     currency: BOND,
@@ -245,7 +245,7 @@ const SHOPS: readonly Shop[] = [
     goods: [...heroGoods, ...awakening],
   },
   {
-    id: 17,
+    id: SHOP.BOUND_JADE,
     name: '绑玉商店',
     group: TREASURE,
     currency: BOUND_JADE,
@@ -255,7 +255,7 @@ const SHOPS: readonly Shop[] = [
   },
 
   {
-    id: 10,
+    id: SHOP.FATE_STAR,
     name: '命星商店',
     group: GROWTH,
     currency: STAR_DUST,
@@ -264,7 +264,7 @@ const SHOPS: readonly Shop[] = [
     goods: [FATE_STAR_STONE, ...gearOf('fateStar'), ...starStones, find(40_251)],
   },
   {
-    id: 15,
+    id: SHOP.TALISMAN,
     name: '法宝商店',
     group: GROWTH,
     currency: JADE,
@@ -273,7 +273,7 @@ const SHOPS: readonly Shop[] = [
     goods: [TALISMAN_ELIXIR, 210_003, ...gearOf('talisman'), ...forging],
   },
   {
-    id: UNIVERSE_SHOP,
+    id: SHOP.SOUL,
     name: '仙魂商店',
     group: GROWTH,
     currency: [HERO_SOUL, CRYSTAL],
@@ -285,7 +285,7 @@ const SHOPS: readonly Shop[] = [
     ],
   },
   {
-    id: 25,
+    id: SHOP.GUILD,
     name: '仙盟商店',
     group: GROWTH,
     currency: GUILD_MERIT,
@@ -295,7 +295,7 @@ const SHOPS: readonly Shop[] = [
   },
 
   {
-    id: 3,
+    id: SHOP.ARENA,
     name: '竞技商店',
     group: CONTEST,
     currency: PRESTIGE,
@@ -304,7 +304,7 @@ const SHOPS: readonly Shop[] = [
     goods: [PROMOTION, RECRUIT_TICKET, ...breakStones, ...gems, 200_301, 200_302, find(40_257), 350_005],
   },
   {
-    id: 9,
+    id: SHOP.CROSS_ARENA,
     name: '跨服商店',
     group: CONTEST,
     currency: CROSS_TOKEN,
@@ -313,7 +313,7 @@ const SHOPS: readonly Shop[] = [
     goods: [RECRUIT_TICKET, 200_906, ...awakening, ...relicBooks, ...lookGoods],
   },
   {
-    id: 20,
+    id: SHOP.WAR,
     name: '军功商店',
     group: CONTEST,
     currency: WAR_MERIT,
@@ -322,7 +322,7 @@ const SHOPS: readonly Shop[] = [
     goods: [...weaponCare, ...gearOf('artifact'), ...starStones, find(40_253)],
   },
   {
-    id: 24,
+    id: SHOP.BOSS,
     name: '首领商店',
     group: CONTEST,
     currency: MERIT,
@@ -331,7 +331,7 @@ const SHOPS: readonly Shop[] = [
     goods: [210_001, ...forging, ...starStones],
   },
   {
-    id: 26,
+    id: SHOP.DEVIL,
     name: '天魔商店',
     group: CONTEST,
     currency: MERIT,
@@ -340,7 +340,7 @@ const SHOPS: readonly Shop[] = [
     goods: [...awakening, ...breakStones, ...gearOf('soul')],
   },
   {
-    id: 27,
+    id: SHOP.INVASION,
     name: '异界商店',
     group: CONTEST,
     currency: WAR_MERIT,
@@ -350,7 +350,7 @@ const SHOPS: readonly Shop[] = [
   },
 
   {
-    id: 5,
+    id: SHOP.BOAT,
     name: '云舟商店',
     group: JOURNEY,
     currency: MERIT,
@@ -359,7 +359,7 @@ const SHOPS: readonly Shop[] = [
     goods: [RECRUIT_TICKET, ...mountCare, ...gearOf('mount'), ...gems, ...techniques, find(40_256)],
   },
   {
-    id: 32,
+    id: SHOP.CLOUD,
     name: '仙境商店',
     group: JOURNEY,
     currency: CLOUD_COIN,
@@ -368,7 +368,7 @@ const SHOPS: readonly Shop[] = [
     goods: [RECRUIT_TICKET, SPIRIT_FLASK, ...charmCare, ...gems, ...starStones],
   },
   {
-    id: 22,
+    id: SHOP.UNIVERSE,
     name: '天界商店',
     group: JOURNEY,
     currency: WAR_MERIT,
@@ -377,7 +377,7 @@ const SHOPS: readonly Shop[] = [
     goods: [RECRUIT_TICKET, ...awakening, ...totemGoods],
   },
   {
-    id: 23,
+    id: SHOP.PALACE,
     name: '寂灭宫商店',
     group: JOURNEY,
     currency: MERIT,
@@ -386,7 +386,7 @@ const SHOPS: readonly Shop[] = [
     goods: [...forging, ...breakStones],
   },
   {
-    id: 29,
+    id: SHOP.TEAM,
     name: '组队商店',
     group: JOURNEY,
     currency: MERIT,
@@ -395,7 +395,7 @@ const SHOPS: readonly Shop[] = [
     goods: [...totemGoods, ...starStones],
   },
   {
-    id: 30,
+    id: SHOP.CHAOTIC,
     name: '混沌商店',
     group: JOURNEY,
     currency: MERIT,
@@ -404,7 +404,7 @@ const SHOPS: readonly Shop[] = [
     goods: [...relicBooks, ...awakening, ...goldenSand],
   },
   {
-    id: 31,
+    id: SHOP.LINEUP,
     name: '列阵商店',
     group: JOURNEY,
     currency: MERIT,
@@ -424,23 +424,21 @@ const DEAR = 150;
 const A_DAY = { limitType: 1, limit_num: 50 } as const;
 const A_WEEK = { limitType: 7, limit_num: 5 } as const;
 
-function goodsOf({ id: shop, currency, goods }: Shop): [id: number, row: Omit<ShopGoodsRow, 'id'>][] {
+function goodsOf({ id: shop, currency, goods }: Shop): Record<number, Omit<ShopGoodsRow, 'id'>>[] {
   const [money = JADE] = typeof currency === 'number' ? [currency] : currency;
-  const named = goods.flatMap(its => (typeof its === 'number' ? [] : (its[1].id ?? [])));
-  /** Others make way for those that have a number of their own. */
-  const idAt = (place: number) => (named.includes(place) ? place + 500 : place);
   return goods.map((its, i) => {
-    const [item, { id = idAt(shop * 1000 + i + 1), ...more }] = typeof its === 'number' ? [its, {}] : its;
+    const item = itemOf(its);
+    const { id = goodsKey(shop, item), ...more } = typeof its === 'number' ? {} : its[1];
     const one = [[item, 1]] as const;
     const limit = worthOf(one) < DEAR ? A_DAY : A_WEEK;
     const growing = currency === COIN && limit === A_DAY && { limitStages: LIMIT_STAGES };
     const row = { shop, item: one[0], cost: priceIn(money, one), sort: i + 1, ...limit, ...growing };
-    return [id, { ...row, ...more, ...(more.limitType === 0 && { limit_num: 0 }) }];
+    return { [id]: { ...row, ...more, ...(more.limitType === 0 && { limit_num: 0 }) } };
   });
 }
 
 export const tables = {
-  SHOP_FIG: Object.fromEntries(SHOPS.flatMap(goodsOf)),
+  SHOP_FIG: together(...SHOPS.flatMap(goodsOf)),
   SHOP_WIN_FIG: Object.fromEntries(
     SHOPS.map(({ id, goods: _, ...row }, i): [number, Omit<ShopRow, 'id'>] => [id, { ...row, sort: i + 1 }]),
   ),

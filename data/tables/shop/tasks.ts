@@ -1,5 +1,6 @@
 /** The main line of tasks: it leads new players from aim to aim, chapter by chapter. */
 import { ActivityConst } from '#data/const/ActivityConst';
+import { HERO } from '#data/const/heroes';
 import { COIN, HERO_EXP, JADE, SPIRIT_WATER, STAR_PILL } from '#data/const/items';
 import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { DEED, type Deed } from '../activity/Deeds.ts';
@@ -272,12 +273,9 @@ const LATER = [reach(GEMS, 8), reach(HALL, 6), reach(SOULS, 8), reach(BREAKS, 4)
 /** Rewards of the main line are numbered from here. */
 const FIRST_REWARD = 900_000;
 
-/** 石敢, who takes the blows for others. */
-const STONE_GUARD = 53_004;
-
 /** What the next task takes for its first step. */
 const FOR_THE_NEXT: Partial<Record<number, ItemCount>> = {
-  [NEW_COMRADE]: [STONE_GUARD, 1],
+  [NEW_COMRADE]: [HERO.SHIGAN, 1],
   1302: [STAR_PILL, 4],
   1308: [SPIRIT_WATER, 250],
   1704: [FLAG, 12],

@@ -1,6 +1,5 @@
 /** What members may give to their guild. */
 import { COIN, GUILD_EXP, GUILD_MERIT, JADE } from '#data/const/items';
-import { numbered } from '../Rows.ts';
 import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 
@@ -26,9 +25,9 @@ const donation = (cost: ItemCount, exp: number, share: number): DonationRow => (
 
 export const tables = {
   /** Coins, jade, and much jade. */
-  CORPS_DONATION_FIG: numbered([
-    donation([COIN, 20_000], 50, 0.2),
-    donation([JADE, 20], 120, 1),
-    donation([JADE, 100], 500, 0.9),
-  ]),
+  CORPS_DONATION_FIG: {
+    1: donation([COIN, 20_000], 50, 0.2),
+    2: donation([JADE, 20], 120, 1),
+    3: donation([JADE, 100], 500, 0.9),
+  },
 } satisfies TableData;

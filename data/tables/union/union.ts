@@ -3,7 +3,7 @@ import { HeroConst } from '#data/const/HeroConst';
 import { GUILD_MERIT, JADE, REFINE_STONE } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
-import { journeyCoins, numbered, range, times } from '../Rows.ts';
+import { journeyCoins, keysOf, numbered, range, times } from '../Rows.ts';
 import type { AttrPair, GuildSkillRow, ParamRow, RewardRow, Row, TableData } from '../Tables.ts';
 
 interface GuildLevelRow extends Row {
@@ -75,8 +75,8 @@ const SKILL_LEVELS = 20;
 export const skillId = (type: number, level: number): number => 100 * type + level;
 
 /** What a level of each gives. A tenth of a percent of any rate is worth as much power as 75 points of attack. */
-const SKILLS: readonly (readonly [name: string, attrs: readonly AttrPair[]])[] = [
-  [
+const SKILLS: Readonly<Record<number, readonly [name: string, attrs: readonly AttrPair[]]>> = {
+  1: [
     '破锋术',
     [
       [ATTR.ATT_P, 30],
@@ -84,35 +84,35 @@ const SKILLS: readonly (readonly [name: string, attrs: readonly AttrPair[]])[] =
       [ATTR.CRIT_RATE, 5],
     ],
   ],
-  [
+  2: [
     '厚土术',
     [
       [ATTR.DEF_P, 15],
       [ATTR.DEF_M, 15],
     ],
   ],
-  [
+  3: [
     '回春术',
     [
       [ATTR.HP, 300],
       [ATTR.TENACITY, 5],
     ],
   ],
-  [
+  4: [
     '疾风术',
     [
       [ATTR.HIT_RATE, 5],
       [ATTR.DODGE_RATE, 5],
     ],
   ],
-];
+};
 
 const skillRow = (type: number, level: number): GuildSkillRow => {
-  const [name, attrs] = SKILLS[type - 1] ?? ['', []];
+  const [name, attrs] = SKILLS[type] ?? ['', []];
   return { type, level, name, cost: [GUILD_MERIT, 60 * (level + 1)], effect: times(attrs, level) };
 };
 
-export const skillTypes = SKILLS.map((_, i) => i + 1);
+export const skillTypes = keysOf(SKILLS);
 
 // ---- rebels
 

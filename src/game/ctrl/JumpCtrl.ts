@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { SystemConst } from '#data/const/SystemConst';
+import type { ShopId } from '#data/const/shops';
 import { type Barrier, isFree, tellBarrier } from '../model/common/Barrier.ts';
 import { TARGETS, Tab } from '../scene/tabs.ts';
 import { isBattleScreenShown } from './jump/battleScreenShown.ts';
@@ -44,7 +45,7 @@ export class JumpCtrl extends BaseCtrl {
   }
 
   /** What keeps the player from going there, also that of the tab on which it lies. */
-  barrierTo(type: JumpType, shop?: number): Barrier | undefined {
+  barrierTo(type: JumpType, shop?: ShopId): Barrier | undefined {
     const { barrier, features = [], tab } = jumpTargets[type];
     const gates = [...features, tab && TARGETS[Tab[tab]]?.feature];
     const closed = gates.find(gate => gate !== undefined && !common().isSystemOpen(gate));
@@ -55,25 +56,25 @@ export class JumpCtrl extends BaseCtrl {
    * What speaks against leading the player there: also that the day gives nothing more there, or that he would only lose once
    * more. Whoever goes there by himself may try.
    */
-  barrierToLead(type: JumpType, shop?: number): Barrier | undefined {
+  barrierToLead(type: JumpType, shop?: ShopId): Barrier | undefined {
     return (
       this.barrierTo(type, shop) ?? leftAtPlaces[type]?.() ?? battles().barrierToWin(jumpTargets[type].window)
     );
   }
 
   /** Likewise for whoever looks for an item: it has to be there today. */
-  barrierToItem(item: number, type: JumpType, shop?: number): Barrier | undefined {
+  barrierToItem(item: number, type: JumpType, shop?: ShopId): Barrier | undefined {
     return this.barrierTo(type, shop) ?? jumpTargets[type].barrierToItem?.(item, shop);
   }
 
   /** Whether the player gets the item there for what he has. */
-  leadsToItem(item: number, type: JumpType, shop?: number): boolean {
+  leadsToItem(item: number, type: JumpType, shop?: ShopId): boolean {
     if (this.barrierToItem(item, type, shop) || this.barrierToLead(type, shop)) return false;
     return jumpTargets[type].gives?.(item, shop) ?? true;
   }
 
   /** Tells the player on demand why not. */
-  canJumpToSystem(type: JumpType, tip = true, shop?: number): boolean {
+  canJumpToSystem(type: JumpType, tip = true, shop?: ShopId): boolean {
     return isFree(this.barrierTo(type, shop), tip);
   }
 
@@ -81,7 +82,7 @@ export class JumpCtrl extends BaseCtrl {
    * Whether the player has got there. Closes the window that the player comes from: the one that tells where items are
    * found, unless another is named.
    */
-  jumpToSystem(type: JumpType, closeView?: ViewId | '', param?: Jump['param'], shop?: number): boolean {
+  jumpToSystem(type: JumpType, closeView?: ViewId | '', param?: Jump['param'], shop?: ShopId): boolean {
     if (!this.canJumpToSystem(type, true, shop)) return false;
     const { tab, go } = jumpTargets[type];
     const { viewer } = GameGlobal;
@@ -93,7 +94,7 @@ export class JumpCtrl extends BaseCtrl {
   }
 
   /** To where an item is found: the window there shows just that, and knows how many of it are needed. */
-  jumpToItem(item: number, needed: number, type: JumpType, shop?: number): boolean {
+  jumpToItem(item: number, needed: number, type: JumpType, shop?: ShopId): boolean {
     const { viewer } = GameGlobal;
     if (!isFree(this.barrierToItem(item, type, shop))) return false;
     // The windows that lie over the main screen make room.

@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { FeatureId } from '#data/const/SystemConst';
+import { SHOP, type ShopId } from '#data/const/shops';
 import { DAY } from '#data/const/time';
 import type { ItemCount, RowOf, ShopGoodsRow } from '#data/tables/Tables';
 import { isBoughtUp, isInSeason, isLocked, leftOf, offeredAt } from '#rules/prices/goods';
@@ -12,9 +13,6 @@ import { goodsPrice } from '#rules/prices/prices';
 import { type Barrier, unless } from './common/Barrier.ts';
 import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
-
-/** Shop 2 has the goods that the server tells. */
-const CHANGING_SHOP = 2;
 
 type Bought = Reply<'SC_SHOP_BUYDATAUPDATE'>;
 
@@ -103,7 +101,7 @@ export class ShopModel extends BaseModel {
       if (cfg.item[0] === hidden) continue;
       while (this.allGoodsByTab.length < shop) this.allGoodsByTab.push([]);
       const num = this.boughtCount(id);
-      if (shop !== CHANGING_SHOP && !isBoughtUp(cfg, num))
+      if (shop !== SHOP.CHANGING && !isBoughtUp(cfg, num))
         this.allGoodsByTab[shop - 1]?.push({ id, cfg, num });
     }
     for (const goods of this.allGoodsByTab) goods.sort(this.compareGoods);
@@ -114,8 +112,8 @@ export class ShopModel extends BaseModel {
       const cfg = ConfigUtil.getRow('SHOP_FIG', id);
       return cfg ? [{ id, cfg, num }] : [];
     });
-    while (this.allGoodsByTab.length < CHANGING_SHOP) this.allGoodsByTab.push([]);
-    this.allGoodsByTab[CHANGING_SHOP - 1] = goods.sort(this.compareGoods);
+    while (this.allGoodsByTab.length < SHOP.CHANGING) this.allGoodsByTab.push([]);
+    this.allGoodsByTab[SHOP.CHANGING - 1] = goods.sort(this.compareGoods);
   }
 
   /** Locked goods come last. */
@@ -139,7 +137,7 @@ export class ShopModel extends BaseModel {
   }
 
   /** The first goods of any shop, or of that one, that hold the item: for windows that sell what they need. */
-  goodsWith(item: number, shop?: number): ShopGoods | undefined {
+  goodsWith(item: number, shop?: ShopId): ShopGoods | undefined {
     const found = rowsOfShops().find(
       ([, cfg]) => cfg.item[0] === item && (shop === undefined || cfg.shop === shop),
     );
@@ -147,7 +145,7 @@ export class ShopModel extends BaseModel {
   }
 
   /** What a closed shop waits for. */
-  barrierTo(shop: number): Barrier | undefined {
+  barrierTo(shop: ShopId): Barrier | undefined {
     const cfg = ConfigUtil.getRow('SHOP_WIN_FIG', shop);
     return cfg && barrierOf(cfg);
   }
@@ -159,7 +157,7 @@ export class ShopModel extends BaseModel {
   }
 
   /** What open shops, or that one, still sell of it to the player. */
-  offersOf(item: number, shop?: number): Offer[] {
+  offersOf(item: number, shop?: ShopId): Offer[] {
     const open = this.listTabs().flat();
     const goods = open.flatMap(({ cfg, data }) => (shop === undefined || cfg.id === shop ? data : []));
     return goods.flatMap(({ cfg, num }) => {
@@ -170,7 +168,7 @@ export class ShopModel extends BaseModel {
   }
 
   /** Whether an open shop, or that one, still sells the player so many of it for what he has. */
-  sells(item: number, count: number, shop?: number): boolean {
+  sells(item: number, count: number, shop?: ShopId): boolean {
     return this.offersOf(item, shop).some(({ each, left, price }) => {
       const times = Math.ceil(count / each);
       return times <= left && items().paysFor([price], times);
@@ -181,9 +179,10 @@ export class ShopModel extends BaseModel {
   listTabs(): ShopTab[][] {
     const groups: ShopTab[][] = [];
     this.goodsByTab.forEach((data, i) => {
-      const cfg = ConfigUtil.getRow('SHOP_WIN_FIG', i + 1);
+      const id = (i + 1) as ShopId;
+      const cfg = ConfigUtil.getRow('SHOP_WIN_FIG', id);
       if (!cfg || barrierOf(cfg)) return;
-      cfg.id = i + 1;
+      cfg.id = id;
       const group = cfg.group ?? 1;
       while (groups.length <= group) groups.push([]);
       groups[group]?.push({ cfg, data });

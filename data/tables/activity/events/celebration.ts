@@ -205,13 +205,13 @@ const LEVELS: readonly Level[] = [
 
 const offers = giftOffers(
   CELEBRATION,
-  [
-    { ...gift('仙玉花篮', 0, 5, [PETAL, 40], journeyCoins(15)), consume: 150 },
-    gift('贺礼花篮', 6, 3, PETAL),
-    gift('同庆花篮', 30, 3, [PETAL, 200], RECRUIT_TICKET),
-    gift('盛世花篮', 98, 2, [PETAL, 500], GREAT_STAR_STONE),
-    gift('万花朝圣', 328, 1, [PETAL, 1200], GREAT_BREAK_STONE),
-  ],
+  {
+    1: { ...gift('仙玉花篮', 0, 5, [PETAL, 40], journeyCoins(15)), consume: 150 },
+    2: gift('贺礼花篮', 6, 3, PETAL),
+    3: gift('同庆花篮', 30, 3, [PETAL, 200], RECRUIT_TICKET),
+    4: gift('盛世花篮', 98, 2, [PETAL, 500], GREAT_STAR_STONE),
+    5: gift('万花朝圣', 328, 1, [PETAL, 1200], GREAT_BREAK_STONE),
+  },
   CHARGE_TYPE.EVENT_GIFT,
 );
 

@@ -96,11 +96,11 @@ const RANKS = [
 
 const offers = giftOffers(
   STAR,
-  [
-    gift('幸运小礼', 6, 5, LUCKY_TICKET),
-    gift('幸运厚礼', 30, 5, LUCKY_TICKET),
-    gift('幸运重礼', 98, 3, LUCKY_TICKET),
-  ],
+  {
+    1: gift('幸运小礼', 6, 5, LUCKY_TICKET),
+    2: gift('幸运厚礼', 30, 5, LUCKY_TICKET),
+    3: gift('幸运重礼', 98, 3, LUCKY_TICKET),
+  },
   CHARGE_TYPE.EVENT_GIFT,
 );
 

@@ -183,12 +183,12 @@ const GOODS: readonly (readonly [reward: ItemCount, limit: number])[] = [
 
 const offers = giftOffers(
   ALTAR,
-  [
-    { ...gift('仙玉香礼', 0, 5, [INCENSE, 4], journeyCoins(15)), consume: 300 },
-    gift('素心香礼', 6, 5, [INCENSE, 2]),
-    gift('沉水香礼', 30, 5, [INCENSE, 10], [ROB_TOKEN, 1]),
-    gift('龙涎香礼', 98, 5, [INCENSE, 32], [ROB_TOKEN, 5]),
-  ],
+  {
+    1: { ...gift('仙玉香礼', 0, 5, [INCENSE, 4], journeyCoins(15)), consume: 300 },
+    2: gift('素心香礼', 6, 5, [INCENSE, 2]),
+    3: gift('沉水香礼', 30, 5, [INCENSE, 10], [ROB_TOKEN, 1]),
+    4: gift('龙涎香礼', 98, 5, [INCENSE, 32], [ROB_TOKEN, 5]),
+  },
   CHARGE_TYPE.EVENT_GIFT,
 );
 

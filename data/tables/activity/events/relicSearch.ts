@@ -225,12 +225,12 @@ const TIERS: readonly {
 
 const offers = giftOffers(
   SEARCH,
-  [
-    { ...gift('仙玉寻宝礼', 0, 5, [SPADE, 4], journeyCoins(15)), consume: 100 },
-    gift('初探寻宝礼', 6, 5, [SPADE, 3], JOURNEY_COINS),
-    gift('深入寻宝礼', 30, 5, SPADE),
-    gift('穷源寻宝礼', 98, 3, SPADE),
-  ],
+  {
+    1: { ...gift('仙玉寻宝礼', 0, 5, [SPADE, 4], journeyCoins(15)), consume: 100 },
+    2: gift('初探寻宝礼', 6, 5, [SPADE, 3], JOURNEY_COINS),
+    3: gift('深入寻宝礼', 30, 5, SPADE),
+    4: gift('穷源寻宝礼', 98, 3, SPADE),
+  },
   CHARGE_TYPE.EVENT_GIFT,
 );
 

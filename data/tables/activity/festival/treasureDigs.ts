@@ -109,12 +109,12 @@ const EXCHANGES: readonly (readonly [prize: ItemCount, limit: number])[] = [
 const offersOf = ({ id, name }: (typeof PLACES)[number]) =>
   giftOffers(
     id,
-    [
-      gift('每期赠礼', 0, 1, [DIG_TICKET, 2], journeyCoins(30)),
-      gift(`${name}小礼`, 12, 3, DIG_TICKET),
-      gift(`${name}厚礼`, 30, 3, DIG_TICKET),
-      gift(`${name}重礼`, 98, 2, DIG_TICKET, [SHARD, 20]),
-    ],
+    {
+      1: gift('每期赠礼', 0, 1, [DIG_TICKET, 2], journeyCoins(30)),
+      2: gift(`${name}小礼`, 12, 3, DIG_TICKET),
+      3: gift(`${name}厚礼`, 30, 3, DIG_TICKET),
+      4: gift(`${name}重礼`, 98, 2, DIG_TICKET, [SHARD, 20]),
+    },
     CHARGE_TYPE.TREASURE_GOODS,
   );
 const offers = PLACES.map(offersOf);

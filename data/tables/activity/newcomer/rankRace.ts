@@ -43,6 +43,8 @@ export const RACE = 41_001;
 
 interface Board {
   readonly kind: number;
+  /** Number of the first of its two offers. */
+  readonly offer: number;
   readonly name: string;
   readonly unit: string;
   readonly jump: JumpType;
@@ -53,6 +55,7 @@ interface Board {
 const KINDS: readonly Board[] = [
   {
     kind: ACT_RANK.ACT_RANK_ZHAOMU,
+    offer: 1,
     name: '招募',
     unit: '招募次数',
     jump: TYPE.RECRUIT,
@@ -60,6 +63,7 @@ const KINDS: readonly Board[] = [
   },
   {
     kind: ACT_RANK.ACT_RANK_CHUANGGUAN,
+    offer: 3,
     name: '闯关',
     unit: '通关数',
     jump: TYPE.BATTLE,
@@ -67,6 +71,7 @@ const KINDS: readonly Board[] = [
   },
   {
     kind: ACT_RANK.ACT_RANK_ZHAOMU_UP,
+    offer: 5,
     name: '升星',
     unit: '英雄总星级',
     jump: TYPE.HERO_UPSTAR,
@@ -74,6 +79,7 @@ const KINDS: readonly Board[] = [
   },
   {
     kind: ACT_RANK.ACT_RANK_SHENQI,
+    offer: 7,
     name: '神兵',
     unit: '神兵总等级',
     jump: TYPE.HERO_ARTIFACT,
@@ -81,6 +87,7 @@ const KINDS: readonly Board[] = [
   },
   {
     kind: ACT_RANK.ACT_RANK_ZUOQI,
+    offer: 9,
     name: '坐骑',
     unit: '坐骑总等级',
     jump: TYPE.HERO_MOUNT,
@@ -88,6 +95,7 @@ const KINDS: readonly Board[] = [
   },
   {
     kind: ACT_RANK.ACT_RANK_MIDIAN,
+    offer: 11,
     name: '命星',
     unit: '命星总等级',
     jump: TYPE.SECRET,
@@ -95,6 +103,7 @@ const KINDS: readonly Board[] = [
   },
   {
     kind: ACT_RANK.ACT_RANK_SHIPIN,
+    offer: 13,
     name: '法宝',
     unit: '法宝总等级',
     jump: TYPE.HERO_ORNAMENT,
@@ -114,10 +123,12 @@ const RANKS = [
 
 const gifts = giftOffers(
   RACE,
-  KINDS.flatMap(({ help, kind: climbing, name }) => [
-    { ...gift(`${name}助力礼`, 6, 1, help), climbing },
-    { ...gift(`${name}冲榜礼`, 68, 2, help), climbing },
-  ]),
+  Object.fromEntries(
+    KINDS.flatMap(({ help, kind: climbing, name, offer }) => [
+      [offer, { ...gift(`${name}助力礼`, 6, 1, help), climbing }],
+      [offer + 1, { ...gift(`${name}冲榜礼`, 68, 2, help), climbing }],
+    ]),
+  ),
 );
 
 export const tables = {

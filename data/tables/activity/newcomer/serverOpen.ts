@@ -50,12 +50,12 @@ const TIERS = besides([
   [1998, GREAT_BREAK_STONE],
 ]);
 
-const gifts = giftOffers(GIFTS, [
-  gift('初入仙途', 6, 1, RECRUIT_TICKET, JOURNEY_COINS),
-  gift('小有所成', 30, 2, REFINE_STONE, RECRUIT_TICKET),
-  gift('名动一方', 98, 2, GREAT_STAR_STONE, RECRUIT_TICKET),
-  gift('威震九霄', 328, 1, GREAT_BREAK_STONE, RECRUIT_TICKET),
-]);
+const gifts = giftOffers(GIFTS, {
+  1: gift('初入仙途', 6, 1, RECRUIT_TICKET, JOURNEY_COINS),
+  2: gift('小有所成', 30, 2, REFINE_STONE, RECRUIT_TICKET),
+  3: gift('名动一方', 98, 2, GREAT_STAR_STONE, RECRUIT_TICKET),
+  4: gift('威震九霄', 328, 1, GREAT_BREAK_STONE, RECRUIT_TICKET),
+});
 
 interface Box {
   readonly name: string;

@@ -10,8 +10,9 @@ import {
   REFINE_STONE,
   STAR_IRON,
 } from '#data/const/items';
+import { keyed } from '../../Rows.ts';
 import type { TableData } from '../../Tables.ts';
-import { LANTERN_FAIR, rewardRows } from '../Festivals.ts';
+import { LANTERN_FAIR } from '../Festivals.ts';
 import { CHARGE_TYPE, goodsFor, jadeWith } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
@@ -36,32 +37,32 @@ const FOR_GROWTH = [JOURNEY_COINS, JOURNEY_INSIGHT, REFINE_STONE, STAR_IRON];
 const FOR_HEROES = [RECRUIT_TICKET, GREAT_STAR_STONE, GREAT_BREAK_STONE];
 const RARE = [GREAT_STAR_STONE, GREAT_BREAK_STONE];
 
-const gifts = [
-  {
+const gifts = {
+  1: {
     name: '小灯自选礼',
     price: 6,
     buyLimit: 3,
     pools: [FOR_GROWTH, [RECRUIT_TICKET, JOURNEY_INSIGHT, STAR_IRON]],
   },
-  {
+  2: {
     name: '花灯自选礼',
     price: 30,
     buyLimit: 3,
     pools: [FOR_GROWTH, FOR_HEROES],
   },
-  {
+  3: {
     name: '彩灯自选礼',
     price: 98,
     buyLimit: 2,
     pools: [FOR_GROWTH, FOR_HEROES, RARE],
   },
-  {
+  4: {
     name: '天灯自选礼',
     price: 328,
     buyLimit: 2,
     pools: [FOR_GROWTH, FOR_HEROES, RARE],
   },
-];
+};
 
 export const tables = {
   ACTIVITY_TIME_FIG: {
@@ -74,19 +75,21 @@ export const tables = {
       weight: 70,
     },
   },
-  CUSTOM_GIFT_FIG: rewardRows(
-    GIFTS,
-    gifts.map(({ pools, price, ...gift }, i) => ({
+  CUSTOM_GIFT_FIG: keyed(
+    gifts,
+    ({ pools, price, ...gift }, recharge) => ({
       activity: GIFTS,
-      recharge: GIFTS * 100 + i + 1,
+      recharge,
       fixedItems: jadeWith(price),
       // Whatever is chosen, each part is worth the same.
       slotPools: pools.map(pool => pool.flatMap(thing => goodsFor(price / pools.length, thing))),
       ...gift,
-    })),
+    }),
+    GIFTS * 100,
   ),
-  RECHARGE_FIG: rewardRows(
-    GIFTS,
-    gifts.map(({ name, price }) => ({ type: CHARGE_TYPE.CUSTOM_GIFT, name, price })),
+  RECHARGE_FIG: keyed(
+    gifts,
+    ({ name, price }) => ({ type: CHARGE_TYPE.CUSTOM_GIFT, name, price }),
+    GIFTS * 100,
   ),
 } satisfies TableData;

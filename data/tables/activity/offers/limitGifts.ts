@@ -21,19 +21,19 @@ const [DAILY, WEEKLY, TOTAL] = [21_001, 21_002, 21_003];
 const WHOLE_WEEK = { timeType: 1, time: [1, 7] } as const;
 const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const;
 
-const daily = giftOffers(DAILY, [
-  dailyGift('清晨薄礼', 1, 1, JOURNEY_COINS),
+const daily = giftOffers(DAILY, {
+  1: dailyGift('清晨薄礼', 1, 1, JOURNEY_COINS),
   // The best offer of each day: it holds the goods of one for twice the price.
-  dailyGift('修行小礼', 6, 1, ...goodsFor(12, JOURNEY_COINS, JOURNEY_INSIGHT, STAR_PILL)),
-  dailyGift('招贤之礼', 12, 2, RECRUIT_TICKET),
-  dailyGift('精进之礼', 30, 2, STAR_IRON, RECRUIT_TICKET),
-]);
-const weekly = giftOffers(WEEKLY, [
-  gift('七日招贤礼', 30, 3, RECRUIT_TICKET),
-  gift('七日升星礼', 68, 2, GREAT_STAR_STONE, STAR_IRON),
-  gift('七日突破礼', 128, 2, GREAT_BREAK_STONE, RECRUIT_TICKET),
-  gift('七日登仙礼', 328, 1, GREAT_BREAK_STONE, RECRUIT_TICKET),
-]);
+  2: dailyGift('修行小礼', 6, 1, ...goodsFor(12, JOURNEY_COINS, JOURNEY_INSIGHT, STAR_PILL)),
+  3: dailyGift('招贤之礼', 12, 2, RECRUIT_TICKET),
+  4: dailyGift('精进之礼', 30, 2, STAR_IRON, RECRUIT_TICKET),
+});
+const weekly = giftOffers(WEEKLY, {
+  1: gift('七日招贤礼', 30, 3, RECRUIT_TICKET),
+  2: gift('七日升星礼', 68, 2, GREAT_STAR_STONE, STAR_IRON),
+  3: gift('七日突破礼', 128, 2, GREAT_BREAK_STONE, RECRUIT_TICKET),
+  4: gift('七日登仙礼', 328, 1, GREAT_BREAK_STONE, RECRUIT_TICKET),
+});
 
 /** What a week of recharging brings, by the sum. */
 const TIERS = besides([

@@ -52,32 +52,32 @@ const { MONEY, JADE: IN_JADE } = PAID_IN;
 
 /** In yuan; for jade, it is the share of what the gift is worth. */
 type Gift = readonly [name: string, payment: 1 | 2, price: number, buyLimit: number, ...Thing[]];
-const GIFTS: Readonly<Record<Period, readonly Gift[]>> = {
-  [PERIOD.DAILY]: [
-    ['每日赠礼', MONEY, 0, 1, [JADE, 10], journeyCoins(15)],
-    ['每日修行礼', IN_JADE, 0.7, 3, journeyInsight(240), [REFINE_STONE, 5]],
-    ['每日招贤礼', IN_JADE, 0.8, 2, [RECRUIT_TICKET, 2]],
-    ['每日仙玉礼', MONEY, 6, 2, JOURNEY_COINS, REFINE_STONE],
-    ['每日升星礼', MONEY, 18, 1, STAR_IRON, GREAT_STAR_STONE],
-  ],
-  [PERIOD.WEEK]: [
-    ['每周赠礼', MONEY, 0, 1, [JADE, 50], [RECRUIT_TICKET, 1]],
-    ['每周升星礼', IN_JADE, 0.7, 2, [GREAT_STAR_STONE, 5], [STAR_IRON, 30]],
-    ['每周招贤礼', MONEY, 30, 3, RECRUIT_TICKET],
-    ['每周突破礼', MONEY, 68, 2, GREAT_BREAK_STONE, JOURNEY_INSIGHT],
-  ],
-  [PERIOD.MONTH]: [
-    ['每月赠礼', MONEY, 0, 1, [JADE, 200], [RECRUIT_TICKET, 3]],
-    ['每月突破礼', IN_JADE, 0.7, 2, [GREAT_BREAK_STONE, 15], journeyInsight(2400)],
-    ['每月招贤礼', MONEY, 98, 3, RECRUIT_TICKET],
-    ['每月登仙礼', MONEY, 328, 2, GREAT_BREAK_STONE, GREAT_STAR_STONE],
-  ],
+const GIFTS: Readonly<Record<Period, Readonly<Record<number, Gift>>>> = {
+  [PERIOD.DAILY]: {
+    1: ['每日赠礼', MONEY, 0, 1, [JADE, 10], journeyCoins(15)],
+    2: ['每日修行礼', IN_JADE, 0.7, 3, journeyInsight(240), [REFINE_STONE, 5]],
+    3: ['每日招贤礼', IN_JADE, 0.8, 2, [RECRUIT_TICKET, 2]],
+    4: ['每日仙玉礼', MONEY, 6, 2, JOURNEY_COINS, REFINE_STONE],
+    5: ['每日升星礼', MONEY, 18, 1, STAR_IRON, GREAT_STAR_STONE],
+  },
+  [PERIOD.WEEK]: {
+    1: ['每周赠礼', MONEY, 0, 1, [JADE, 50], [RECRUIT_TICKET, 1]],
+    2: ['每周升星礼', IN_JADE, 0.7, 2, [GREAT_STAR_STONE, 5], [STAR_IRON, 30]],
+    3: ['每周招贤礼', MONEY, 30, 3, RECRUIT_TICKET],
+    4: ['每周突破礼', MONEY, 68, 2, GREAT_BREAK_STONE, JOURNEY_INSIGHT],
+  },
+  [PERIOD.MONTH]: {
+    1: ['每月赠礼', MONEY, 0, 1, [JADE, 200], [RECRUIT_TICKET, 3]],
+    2: ['每月突破礼', IN_JADE, 0.7, 2, [GREAT_BREAK_STONE, 15], journeyInsight(2400)],
+    3: ['每月招贤礼', MONEY, 98, 3, RECRUIT_TICKET],
+    4: ['每月登仙礼', MONEY, 328, 2, GREAT_BREAK_STONE, GREAT_STAR_STONE],
+  },
 };
 
 const rows = Object.values(PERIOD).flatMap(period =>
-  GIFTS[period].map(([name, payment, asked, buyLimit, ...things], i) => {
+  Object.entries(GIFTS[period]).map(([own, [name, payment, asked, buyLimit, ...things]]) => {
     const { id: activity } = ACTIVITIES[period];
-    const id = activity * 100 + i + 1;
+    const id = activity * 100 + Number(own);
     const goods = goodsFor(payment === MONEY ? asked : 0, ...things);
     const price = payment === IN_JADE ? priceIn(JADE, goods, asked)[1] : asked;
     const rewards = payment === MONEY ? [...jadeWith(price), ...goods] : goods;

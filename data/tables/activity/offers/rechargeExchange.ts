@@ -10,6 +10,7 @@ import {
   STAR_IRON,
   WHEEL_TICKET,
 } from '#data/const/items';
+import type { ValueOf } from '#data/const/ValueOf';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { jadeFor, priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
@@ -70,13 +71,13 @@ const BESIDE = {
     [GREAT_STAR_STONE, 4],
     [GREAT_BREAK_STONE, 4],
   ],
-} as const satisfies Record<(typeof JADE_PRICES)[number], readonly ItemCount[]>;
+} as const satisfies Record<ValueOf<typeof JADE_PRICES>, readonly ItemCount[]>;
 
-const bought = (price: (typeof JADE_PRICES)[number], currency: string) =>
+const bought = (price: ValueOf<typeof JADE_PRICES>, currency: string) =>
   `购买${jadeFor(price)[1]}仙玉（${currency}{1}）可领取`;
 
-const singleRows = JADE_PRICES.flatMap((price, i) => {
-  const recharge = i + 1;
+const singleRows = Object.entries(JADE_PRICES).flatMap(([product, price]) => {
+  const recharge = Number(product);
   return BESIDE[price].map((goods, choice) => [
     SINGLE * 100 + recharge * 10 + choice,
     {

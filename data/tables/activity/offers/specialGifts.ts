@@ -1,5 +1,6 @@
 /** Gifts that are offered to one player for a while, after what the player has done. Each is a product, too. */
 
+import { HERO } from '#data/const/heroes';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
@@ -14,9 +15,8 @@ import { DEED } from '../Deeds.ts';
 import { CHARGE_TYPE, goodsFor, jadeWith, type Thing } from '../recharge.ts';
 
 const [ATTACK_GEM, HEALTH_GEM] = [200_311, 200_312];
-const [THUNDER, SWORDSWOMAN] = [55_005, 55_006];
 
-const [HERO, GEAR, SUPPORT] = [1, 2, 3];
+const [GROWTH, GEAR, SUPPORT] = [1, 2, 3];
 /** It opens once the player has seen the next rewards, and not over a new hero. */
 const WAITS = 2;
 const DAY = 1440;
@@ -39,7 +39,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     things: goodsFor(12, STAR_PILL),
     name: '修行之礼',
     description: '每日一份，助英雄更进一步',
-    group: HERO,
+    group: GROWTH,
     price: 6,
   },
   25002: {
@@ -47,7 +47,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     things: [RECRUIT_TICKET],
     name: '求贤之礼',
     description: '求贤若渴，再添十枚招贤令',
-    group: HERO,
+    group: GROWTH,
     price: 30,
     deed: DEED.RECRUIT,
     times: 20,
@@ -58,7 +58,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     things: [GREAT_BREAK_STONE, GREAT_STAR_STONE, STAR_IRON],
     name: '突破之礼',
     description: '英雄已至瓶颈，正需突破',
-    group: HERO,
+    group: GROWTH,
     price: 68,
     deed: DEED.HERO_LEVEL,
     times: 60,
@@ -98,7 +98,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     ...onceAWeek,
     deed: DEED.LOGIN,
     times: 1,
-    things: [[THUNDER, 1], GREAT_STAR_STONE, RECRUIT_TICKET],
+    things: [[HERO.LINGXIAOZI, 1], GREAT_STAR_STONE, RECRUIT_TICKET],
     name: '九霄之约',
     description: '凌霄子愿与你同行一程',
     group: SUPPORT,
@@ -106,7 +106,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   },
   25022: {
     ...onceAWeek,
-    things: [[SWORDSWOMAN, 1], GREAT_BREAK_STONE, RECRUIT_TICKET],
+    things: [[HERO.HONGLING, 1], GREAT_BREAK_STONE, RECRUIT_TICKET],
     name: '红绫之约',
     description: '一袭红衣，为君而来',
     group: SUPPORT,

@@ -10,7 +10,7 @@ import {
   STAR_IRON,
   WAR_MERIT,
 } from '#data/const/items';
-import { journeyCoins, journeyInsight, numbered, range } from '../../Rows.ts';
+import { journeyCoins, journeyInsight, keyed, keysOf, numbered, range } from '../../Rows.ts';
 import { worthOf, yuanFor } from '../../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../../Tables.ts';
 import { DEED, type Deed, deeds } from '../Deeds.ts';
@@ -88,13 +88,12 @@ const paidInAll = [...new Set(paid.map(([item]) => item))]
   .sort((a, b) => worthOf([b]) - worthOf([a]));
 const preview = paidInAll.slice(0, 3);
 
-/** Packages of levels, by their price. */
-const PACKAGES = [
-  { price: 30, levels: 5 },
-  { price: 68, levels: 12 },
-  { price: 128, levels: 25 },
-] as const;
-const PACKAGE = 2_200_101;
+/** Packages of levels, by product. */
+const PACKAGES = {
+  2200101: { price: 30, levels: 5 },
+  2200102: { price: 68, levels: 12 },
+  2200103: { price: 128, levels: 25 },
+} as const;
 const PAID_PASS = 2_200_110;
 
 type Aim = readonly [deed: Deed, target: number, points: number];
@@ -263,7 +262,7 @@ export const tables = {
   },
   TASK_ACT_FIG: {
     [PASS]: {
-      packages: PACKAGES.map((_, i) => PACKAGE + i),
+      packages: keysOf(PACKAGES),
       paidPass: PAID_PASS,
       preview,
       worth: Math.round(yuanFor(paidInAll)),
@@ -273,12 +272,12 @@ export const tables = {
   TASK_FIG: tasks,
   DROP_FIG: rewards,
   RECHARGE_FIG: {
-    ...Object.fromEntries(
-      PACKAGES.map(({ levels: more, price }, i) => [
-        PACKAGE + i,
-        { type: CHARGE_TYPE.PASS_LEVELS, name: `战令提升${more}级`, price, amount: more },
-      ]),
-    ),
+    ...keyed(PACKAGES, ({ levels: more, price }) => ({
+      type: CHARGE_TYPE.PASS_LEVELS,
+      name: `战令提升${more}级`,
+      price,
+      amount: more,
+    })),
     [PAID_PASS]: { type: CHARGE_TYPE.PAID_PASS, name: '仙途战令', price: 98 },
   },
 } satisfies TableData;

@@ -1,5 +1,6 @@
 /** What every day brings, and what the first payment and the month cards bring. */
 
+import { HERO } from '#data/const/heroes';
 import {
   AWAKENING_LOTUS,
   GREAT_BREAK_STONE,
@@ -46,7 +47,6 @@ declare module '../../Tables.ts' {
 }
 
 const PURSE = 200_104;
-const [GENERAL, HEALER] = [54_002, 55_013];
 
 const DAYS_OF_MONTH = [31, 29, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
 /** They come again every week, and are more each time. */
@@ -110,7 +110,7 @@ export const tables = {
     },
     2: {
       text: '神将来投',
-      rewards: [[GENERAL, 1], journeyInsight(240)],
+      rewards: [[HERO.YANCHIXIA, 1], journeyInsight(240)],
     },
     3: {
       text: '仙玉',
@@ -150,7 +150,7 @@ export const tables = {
     2: {
       type: 1,
       day: 1,
-      rewards: [[HEALER, 1], [JADE, 100], journeyCoins(120)],
+      rewards: [[HERO.GUSHE, 1], [JADE, 100], journeyCoins(120)],
     },
     3: {
       type: 1,

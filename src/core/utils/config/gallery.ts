@@ -4,6 +4,7 @@ import { game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ArtConst } from '#data/const/ArtConst';
 import { GameConst } from '#data/const/GameConst';
+import { HERO } from '#data/const/heroes';
 import { PackageConst } from '#data/const/PackageConst';
 import type { GalleryRow, HeroRow, ItemRow } from '#data/tables/Tables';
 import { once } from './maxima.ts';
@@ -50,7 +51,7 @@ export type PieceGallery = Record<'all' | (typeof PIECE_LISTS)[number], Groups<G
 
 const BACK_IMAGE = 'img_gallery_back_png';
 /** A hero whose figure restricted mode does not show. */
-const HIDDEN_HERO = 55011;
+const HIDDEN_HERO = HERO.MEIYING;
 /** Whole days for which the heroes of the highest quality, and the best equipment, stay a surprise. */
 const HERO_SECRET_DAYS = 8;
 const ITEM_SECRET_DAYS = 50;

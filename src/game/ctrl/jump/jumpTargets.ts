@@ -7,6 +7,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { BuildConst } from '#data/const/BuildConst';
 import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { SystemConst } from '#data/const/SystemConst';
+import { SHOP } from '#data/const/shops';
 import { UnionConst } from '#data/const/UnionConst';
 import { unless } from '#game/model/common/Barrier';
 import { tabs as HERO_PAGE } from '#game/model/hero/tabs';
@@ -92,20 +93,20 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
 
   // shops
   [TYPE.SHOP]: { ...shop(), features: [FEATURE.SHOP] },
-  [TYPE.SHOP_DIAMOND]: shop(1),
-  [TYPE.SHOP_SKILL]: shop(2),
-  [TYPE.SHOP_XUNZHANGE]: shop(3),
-  [TYPE.SHOP_COIN]: shop(4),
-  [TYPE.SHOP_BOAT]: shop(5),
-  [TYPE.SHOP_ARENA]: shop(9),
-  [TYPE.SHOP_SECRET]: shop(10),
-  [TYPE.SHOP_DECORATION]: shop(15),
-  [TYPE.SHOP_ZHANLING]: shop(20),
-  [TYPE.SHOP_SHENWEN]: shop(21),
-  [TYPE.DEVILPALACE_SHOP]: shop(23),
-  [TYPE.SHOP_JINGPO]: shop(24),
-  [TYPE.SHOP_DEVIL]: shop(26),
-  [TYPE.SHOP_INVASION]: shop(27),
+  [TYPE.SHOP_DIAMOND]: shop(SHOP.TREASURE),
+  [TYPE.SHOP_SKILL]: shop(SHOP.CHANGING),
+  [TYPE.SHOP_XUNZHANGE]: shop(SHOP.ARENA),
+  [TYPE.SHOP_COIN]: shop(SHOP.COIN),
+  [TYPE.SHOP_BOAT]: shop(SHOP.BOAT),
+  [TYPE.SHOP_ARENA]: shop(SHOP.CROSS_ARENA),
+  [TYPE.SHOP_SECRET]: shop(SHOP.FATE_STAR),
+  [TYPE.SHOP_DECORATION]: shop(SHOP.TALISMAN),
+  [TYPE.SHOP_ZHANLING]: shop(SHOP.WAR),
+  [TYPE.SHOP_SHENWEN]: shop(SHOP.SOUL),
+  [TYPE.DEVILPALACE_SHOP]: shop(SHOP.PALACE),
+  [TYPE.SHOP_JINGPO]: shop(SHOP.BOSS),
+  [TYPE.SHOP_DEVIL]: shop(SHOP.DEVIL),
+  [TYPE.SHOP_INVASION]: shop(SHOP.INVASION),
 
   // the home base
   [TYPE.BUILD]: { window: 'BUILD_VIEW', tab: 'ABODE' },

@@ -9,6 +9,7 @@ import { getText } from '#core/getText';
 import { BuildConst, type BuildKind } from '#data/const/BuildConst';
 import type { JumpType } from '#data/const/JumpConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
+import type { ShopId } from '#data/const/shops';
 import type { FindKind } from '#game/model/activity/events/LookingState';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import type { PageType } from '#game/model/hero/tabs';
@@ -20,7 +21,7 @@ export interface Jump {
   type: JumpType;
   /** What the caller gave along: mostly a place in the line-up, from 0. */
   param?: number | string | undefined;
-  shop?: number | undefined;
+  shop?: ShopId | undefined;
 }
 
 export interface JumpTarget {
@@ -33,11 +34,11 @@ export interface JumpTarget {
   /** All of them must be open, and the tab. The player hears what the first closed one waits for. */
   features?: readonly FeatureId[];
   /** What else there may be in the way. */
-  barrier?: (shop?: number) => Barrier | undefined;
+  barrier?: (shop?: ShopId) => Barrier | undefined;
   /** Why an item that is found there isn't there today. */
-  barrierToItem?: (item: number, shop?: number) => Barrier | undefined;
+  barrierToItem?: (item: number, shop?: ShopId) => Barrier | undefined;
   /** Whether the player gets the item there for what he has; any that is found there without it. */
-  gives?: (item: number, shop?: number) => boolean;
+  gives?: (item: number, shop?: ShopId) => boolean;
   /** Where the hand leads whoever cannot do anything there yet. */
   first?: () => JumpType | undefined;
   /** Runs when the tab is chosen. */
@@ -87,7 +88,7 @@ export const arenaPage = (window: ViewId, feature: FeatureId, withBackground = t
 });
 
 /** The shop that the caller names, or always the same. */
-export const shop = (own?: number): JumpTarget => ({
+export const shop = (own?: ShopId): JumpTarget => ({
   window: 'SHOP_WIN',
   barrier: (id = own) => (id === undefined ? undefined : shops().barrierTo(id)),
   barrierToItem: (item, id = own) => unless(shops().offers(item, id), '今日未上架'),

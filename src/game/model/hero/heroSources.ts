@@ -3,10 +3,10 @@
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
+import { SHOP } from '#data/const/shops';
 import { MainScene } from '#game/scene/MainScene';
 
 const FEATURE = SystemConst.FEATURE_ID;
-const TALISMAN_SHOP = 15;
 
 /** Says what it takes while the feature is closed. */
 function inside(feature: FeatureId, go: () => void): void {
@@ -15,7 +15,7 @@ function inside(feature: FeatureId, go: () => void): void {
 
 /** By number. The last one only tells of its feature. */
 export const HERO_SOURCES: Partial<Record<number, () => void>> = {
-  1: () => inside(FEATURE.SHOP, () => GameGlobal.viewer.open('SHOP_WIN', TALISMAN_SHOP)),
+  1: () => inside(FEATURE.SHOP, () => GameGlobal.viewer.open('SHOP_WIN', SHOP.TALISMAN)),
   2: () => GameGlobal.viewer.show('RECRUIT_VIEW'),
   3: () => {
     GameGlobal.viewer.show('RECRUIT_VIEW');

@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { miniGames } from '#core/features';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { HERO } from '#data/const/heroes';
 import { COIN, JADE } from '#data/const/items';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { ItemCount } from '#data/tables/Tables';
@@ -37,10 +38,10 @@ const COINS_FOR_JADE = [
 
 /** Jade, and the hero who comes for it. */
 const HEROES_FOR_JADE = [
-  [30, 54_012],
-  [50, 54_002],
-  [200, 55_006],
-  [300, 55_019],
+  [30, HERO.XUANMING],
+  [50, HERO.YANCHIXIA],
+  [200, HERO.HONGLING],
+  [300, HERO.JIUYOU],
 ] as const;
 
 export interface Exchange {

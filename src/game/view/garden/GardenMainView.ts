@@ -13,6 +13,7 @@ import { ArtConst } from '#data/const/ArtConst';
 import { GardenConst } from '#data/const/GardenConst';
 import { DEW } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
+import { SHOP as SHOPS } from '#data/const/shops';
 import type { RowOf } from '#data/tables/Tables';
 import { clock, FrameClip, type MapObject, stopTweens, tween } from '#engine';
 import { isFree } from '#game/model/common/Barrier';
@@ -27,7 +28,6 @@ import { lastPlace } from './map/lastPlace.ts';
 import { loadGardenMap } from './map/loadGardenMap.ts';
 
 const RULE = 250;
-const STALL_GOODS = 33;
 const KEY = 40_363;
 
 /** Milliseconds. */
@@ -257,7 +257,7 @@ export class GardenMainView extends BaseView {
     const { viewer } = GameGlobal;
     if (kind === BOX) viewer.open('GARDEN_BOX_OPEN_VIEW', id, onClosed);
     else if (kind === ITEM) this.strike(id, place.object);
-    else if (kind === SHOP) viewer.open('GARDEN_SHOP_VIEW', STALL_GOODS, id);
+    else if (kind === SHOP) viewer.open('GARDEN_SHOP_VIEW', SHOPS.STALLS, id);
     else if (kind === FISHING || kind === OPEN_FOG) gardenCtrl().triggerEvent(id);
     else if (kind === ENTER_MAP) {
       viewer.open('GARDEN_MAP_VIEW');

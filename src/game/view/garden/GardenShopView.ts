@@ -5,14 +5,19 @@ import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { SHOP } from '#data/const/shops';
 import { ItemNumRenderer } from '../common/cells/ItemNumRenderer.ts';
 import { rowsOfGoods, ShopItemListRenderer } from '../shop/ShopItemListRenderer.ts';
 
 /** By shop. */
 const looks = () =>
   ({
-    33: { name: '园中小铺', picture: 'garden_stall_png', words: '好酒换好物，客官随意挑' },
-    34: { name: getText('WATERSIDE_SHOP'), picture: 'garden_pier_png', words: '鳞片闪闪，可换珍宝' },
+    [SHOP.STALLS]: { name: '园中小铺', picture: 'garden_stall_png', words: '好酒换好物，客官随意挑' },
+    [SHOP.WATERSIDE]: {
+      name: getText('WATERSIDE_SHOP'),
+      picture: 'garden_pier_png',
+      words: '鳞片闪闪，可换珍宝',
+    },
   }) as Readonly<Record<number, { name: string; picture: string; words: string } | undefined>>;
 
 export interface GardenShopView extends Skin<'GardenShopSkin'> {}

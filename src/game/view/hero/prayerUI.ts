@@ -15,6 +15,7 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ServerConst } from '#data/const/ServerConst';
+import { SHOP } from '#data/const/shops';
 import { type Button, clock } from '#engine';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -34,7 +35,6 @@ const TICKET_STYLE = { textColor: 0xff7e00 };
 
 const RULE = 5022;
 const ODDS = 1;
-const SHOP = 21;
 /** Milliseconds between two prayers that follow by themselves. */
 const PAUSE = 250;
 
@@ -72,7 +72,7 @@ export class prayerUI extends BaseView {
       this.clear(this.takeBtn, () => heroCtrl().sendPrayerShowItems(EVERYTHING)),
     );
     UIUtil.onTap(this.soulBtn, () => GameGlobal.viewer.open('SOUL_ICON_VIEW'));
-    UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
+    UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP.SOUL));
     keepFresh(this, this.showMeans);
     listen(this, { [MessageConst.HERO_DRAW_INFO]: this.refresh });
   }

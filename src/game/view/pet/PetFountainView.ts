@@ -27,8 +27,6 @@ const TABS = [
   { name: '月泉', kind: 1 },
   { name: '日泉', kind: 2 },
 ];
-/** The goods with which pearls for the first fountain are sold. */
-const GOODS = 1018;
 
 export interface PetFountainView extends Skin<'PetFountainSkin'> {}
 export class PetFountainView extends BaseView {
@@ -100,8 +98,8 @@ export class PetFountainView extends BaseView {
   }
 
   private showGoods(): void {
-    const cfg = ConfigUtil.getRow('SHOP_FIG', GOODS);
-    if (!cfg) return;
-    Util.showItemInfo(FOUNTAIN_ITEMS[0], false, true, { id: GOODS, num: shop().boughtCount(GOODS), cfg });
+    const [pearl] = FOUNTAIN_ITEMS;
+    const goods = shop().goodsWith(pearl);
+    if (goods) Util.showItemInfo(pearl, false, true, goods);
   }
 }

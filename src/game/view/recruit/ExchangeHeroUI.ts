@@ -4,9 +4,8 @@ import { MessageConst } from '#core/const/MessageConst';
 import { player, shop } from '#core/features';
 import { listen } from '#core/news';
 import { ToolUtil } from '#core/utils/ToolUtil';
+import { SHOP } from '#data/const/shops';
 import { ExchangeHeroItemRender } from './ExchangeHeroItemRender.ts';
-
-const HERO_SHOP = 8;
 
 export interface ExchangeHeroUI extends Skin<'ExchangeHeroSkin'> {}
 export class ExchangeHeroUI extends BaseView {
@@ -30,7 +29,7 @@ export class ExchangeHeroUI extends BaseView {
     const { heroList } = heroScroller;
     const place = heroList.scrollY;
     heroScroller.stop();
-    heroList.items = [...(shop().goodsByTab[HERO_SHOP - 1] ?? [])];
+    heroList.items = [...(shop().goodsByTab[SHOP.HERO - 1] ?? [])];
     heroList.scrollY = place;
     this.emptyGrp.visible = heroList.items.length === 0;
     this.bondLbl.text = ToolUtil.formatUnit(player().resource1012);

@@ -9,6 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { SHOP, type ShopId } from '#data/const/shops';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock, type DisplayNode, stopTweens, tween } from '#engine';
 import { bestPurchase } from '#game/model/hero/bestStep';
@@ -20,8 +21,12 @@ import { GOODS_IN_ROW, rowsOfGoods, ShopItemListRenderer } from './ShopItemListR
 
 const GROUP_NAMES = ['', '珍宝', '修行', '争锋', '历练'];
 
-const MARKS = { 2: 'newMarkTab2', 10: 'newMarkTab10', 15: 'newMarkTab15' } as const;
-const markOf = (type: number) => MARKS[type as keyof typeof MARKS];
+const MARKS = {
+  [SHOP.CHANGING]: 'newMarkTab2',
+  [SHOP.FATE_STAR]: 'newMarkTab10',
+  [SHOP.TALISMAN]: 'newMarkTab15',
+} as const;
+const markOf = (type?: ShopId) => MARKS[type as keyof typeof MARKS];
 
 interface Group {
   readonly type: number;
@@ -32,8 +37,7 @@ interface Group {
 }
 
 interface Tab {
-  /** The shop's number. */
-  readonly type: number;
+  readonly type: ShopId | undefined;
   readonly name: string;
   readonly source: readonly number[];
   readonly source_way: string;
@@ -42,7 +46,7 @@ interface Tab {
 }
 
 const tabOf = ({ cfg }: ShopTab): Tab => ({
-  type: Number(cfg.id),
+  type: cfg.id,
   name: cfg.name,
   source: typeof cfg.currency === 'number' ? [cfg.currency] : cfg.currency,
   source_way: cfg.source,
@@ -65,7 +69,7 @@ export class ShopWin extends BaseView {
 
   /** What the player has come for, and how many of it he needs. */
   private wanted: ItemCount | undefined;
-  private currentTabType = -1;
+  private currentTabType?: ShopId | undefined;
   private markTimer = 0;
 
   constructor() {
@@ -98,8 +102,8 @@ export class ShopWin extends BaseView {
     this.groupBar.selectedIndex = 0;
   }
 
-  /** Without a shop it begins with the first one; the goods open with their panel to buy them. */
-  override onOpen(type = 0, goods = 0): void {
+  /** Without a shop it begins with the first one; an item opens with its panel to buy it. */
+  override onOpen(type?: ShopId, item = 0): void {
     this.wanted = undefined;
     const groups = this.groupBar.items as readonly Group[];
     const group = groups.findIndex(({ data }) => data.some(({ cfg }) => cfg.id === type));
@@ -109,11 +113,8 @@ export class ShopWin extends BaseView {
       this.tabBar.selectedIndex = (this.tabBar.items as readonly Tab[]).findIndex(tab => tab.type === type);
       this.selectTab();
     }
-    const cfg = ConfigUtil.getRow('SHOP_FIG', goods);
-    if (cfg) {
-      const offer: ShopGoods = { id: goods, num: shop().boughtCount(goods), cfg };
-      Util.showItemInfo(cfg.item[0], false, true, offer);
-    }
+    const goods = shop().goodsWith(item, type);
+    if (goods) Util.showItemInfo(item, false, true, goods);
     this.updateRechargeButton();
   }
 

@@ -4,11 +4,11 @@ import { union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { RankConst } from '#data/const/RankConst';
+import { SHOP } from '#data/const/shops';
 import { type DisplayNode, tween } from '#engine';
 import { moveBetweenBars } from '../main/barInsets.ts';
 import { swellWhilePressed } from './swellWhilePressed.ts';
 
-const GUILD_SHOP = 25;
 /** Points and milliseconds in which the place of the skills rises. */
 const RISE = { by: 60, time: 1500 };
 
@@ -25,7 +25,7 @@ export class UnionNewWin extends BaseView {
       [buildGrp, () => this.openBuildView()],
       [infoGrp, () => viewer.open('UNION_BASEINFO_VIEW')],
       [battleGrp, () => this.openBattleView()],
-      [shopGrp, () => viewer.open('SHOP_WIN', GUILD_SHOP)],
+      [shopGrp, () => viewer.open('SHOP_WIN', SHOP.GUILD)],
       [skillGrp, () => this.openSkillView()],
       [rebelGrp, () => viewer.open('UNION_REBEL_VIEW')],
       [rankGrp, () => viewer.open('RANK_UI', RankConst.RANK_KIND.UNION)],

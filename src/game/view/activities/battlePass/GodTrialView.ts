@@ -10,6 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
+import { SHOP } from '#data/const/shops';
 import type { ZhanLingData } from '#game/model/activity/welfare/ZhanLingData';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -18,8 +19,6 @@ import { showRules } from '../showRules.ts';
 import { MODE } from './DailyTaskUI.ts';
 import { GodTrialItemRender } from './GodTrialItemRender.ts';
 import { passTime, showPraise } from './passTexts.ts';
-
-const SHOP = 20;
 
 export interface GodTrialView extends Skin<'GodTrialSkin'> {}
 export class GodTrialView extends BaseView {
@@ -35,7 +34,7 @@ export class GodTrialView extends BaseView {
     UIUtil.onTap(this.buyLevelBtn, this.buyLevels, this);
     UIUtil.onTap(this.paidPassBtn, this.buyPaidPass, this);
     UIUtil.onTap(this.taskBtn, () => viewer.show('DAILY_TASK_UI', MODE.PASS, this.activity));
-    UIUtil.onTap(this.shopBtn, () => viewer.open('SHOP_WIN', SHOP));
+    UIUtil.onTap(this.shopBtn, () => viewer.open('SHOP_WIN', SHOP.WAR));
     UIUtil.onTap(this.ruleBtn, () => showRules(this.activity));
     keepFresh(this, this.refresh);
     listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.showNextReward });
@@ -82,7 +81,7 @@ export class GodTrialView extends BaseView {
     const leadsOn = this.sellsLevels && !(pass.isPaid && !next);
     showBarrier(this.claimAllBtn, () => barrierToClaim(pass.hasLevelReward() || leadsOn));
     UIUtil.setRedDot(this.taskBtn, pass.hasMonthlyTaskReward());
-    showBarrier(this.shopBtn, () => shop().barrierTo(SHOP));
+    showBarrier(this.shopBtn, () => shop().barrierTo(SHOP.WAR));
   }
 
   /** The first level that is not reached, or whose rewards wait. */

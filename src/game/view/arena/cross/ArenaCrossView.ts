@@ -13,6 +13,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { CROSS_TOKEN } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
+import { SHOP } from '#data/const/shops';
 import { clock, type TextElement } from '#engine';
 import type { CrossStateId } from '#game/model/arena/CrossArenaState';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
@@ -25,8 +26,6 @@ const { NONE, REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaCons
 
 /** Row of the rules. */
 const RULES = 86;
-/** The shop and its goods that the token is sold among. */
-const SHOP = 1;
 /** What the homage of a day is asked for with, and told by once it is paid. */
 const HOMAGE = 101;
 const OWN_GAMES = 1;
@@ -71,7 +70,7 @@ export class ArenaCrossView extends DungeonView {
     UIUtil.onTap(this.rewardBtn, () => viewer.open('CROSS_REWARD'));
     UIUtil.onTap(this.guessBtn, () => viewer.open('CROSS_ALERT_GUESS'));
     UIUtil.onTap(this.dailyBtn, () => arenaCtrl().requestCrossDailyAction(HOMAGE));
-    UIUtil.onTap(this.tokenBtn, () => viewer.open('SHOP_WIN', SHOP, CROSS_TOKEN));
+    UIUtil.onTap(this.tokenBtn, () => viewer.open('SHOP_WIN', SHOP.TREASURE, CROSS_TOKEN));
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_ARENA));
     keepFresh(this, this.showDaily, this.showSeats);
     listen(this, {

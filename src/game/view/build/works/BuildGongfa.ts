@@ -14,6 +14,7 @@ import { BuildConst } from '#data/const/BuildConst';
 import { ON_PAPER } from '#data/const/colours';
 import { SPIRIT_WATER } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
+import { SHOP } from '#data/const/shops';
 import type { DisplayNode } from '#engine';
 import { canLearn } from '#game/model/build/barrierToLearn';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
@@ -35,7 +36,6 @@ const TABS: readonly TextKey[] = [
   'GONGFA_TAB_CY',
   'GONGFA_TAB_JX',
 ];
-const TECHNIQUE_SHOP = 5;
 /** Taps for a technique on another page. */
 const WITH_TAB = 2;
 const VALUE_COLOR = ON_PAPER.short;
@@ -54,8 +54,8 @@ export class BuildGongfa extends BaseView {
     this.tabBar.items = TABS.map((key, i) => ({ name: getText(key), position: i + 1 }));
     UIUtil.onChange(this.tabBar, this.onTabSelected, this);
     UIUtil.onTap(this.shopButton, () => {
-      if (jumpCtrl().canJumpToSystem(JumpConst.TYPE.SHOP, true, TECHNIQUE_SHOP))
-        GameGlobal.viewer.open('SHOP_WIN', TECHNIQUE_SHOP);
+      if (jumpCtrl().canJumpToSystem(JumpConst.TYPE.SHOP, true, SHOP.BOAT))
+        GameGlobal.viewer.open('SHOP_WIN', SHOP.BOAT);
     });
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.SKILL));
     keepFresh(this, this.refreshTechniques, this.refreshCurrency);
@@ -70,7 +70,7 @@ export class BuildGongfa extends BaseView {
     this.tabBar.selectedIndex = 0;
     houseCtrl().requestTechniques();
     this.head.refresh();
-    showBarrier(this.shopButton, () => jumpCtrl().barrierTo(JumpConst.TYPE.SHOP, TECHNIQUE_SHOP));
+    showBarrier(this.shopButton, () => jumpCtrl().barrierTo(JumpConst.TYPE.SHOP, SHOP.BOAT));
     this.refreshCurrency();
     this.refreshTechniques();
   }

@@ -13,6 +13,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { comesWithAnswer } from '#core/viewer/reading';
 import { JADE } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
+import { SHOP } from '#data/const/shops';
 import { SECOND } from '#data/const/time';
 import { type Image, stopTweens, tween } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
@@ -27,7 +28,6 @@ import { BoatOther } from './BoatOther.ts';
 import { BoatSelf } from './BoatSelf.ts';
 
 const RULES = 43;
-const SHOP = 5;
 /** Seconds until others can be brought into sight again. */
 const REFRESH_REST = 4;
 
@@ -66,7 +66,7 @@ export class BoatPanel extends DungeonView {
     keepBarrier(this.mainBtn, () => barrierToGoOn());
     UIUtil.onTap(this.escortGrp.addBtn, this.onBuyTap, this);
     UIUtil.onTap(this.refreshBtn, this.onRefreshTap, this);
-    UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
+    UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP.BOAT));
     UIUtil.onTap(this.logBtn, () => GameGlobal.viewer.open('BOAT_LOG_POP'));
     comesWithAnswer(this.othersGrp, this.selfGrp, this.escortGrp, this.robLbl, this.costList, this.mainBtn);
     listen(this, { [MessageConst.BOAT_INFO_CHANGE]: this.refreshView });

@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { CommonConst } from '#data/const/CommonConst';
 import { JumpConst } from '#data/const/JumpConst';
+import { SHOP } from '#data/const/shops';
 import { clock } from '#engine';
 import type { ChaoticData } from '#game/model/fuben/ChaoticData';
 import { claimEach } from '#game/view/common/prizes/claimEach';
@@ -17,7 +18,6 @@ import { ChaoticBattleItemRender } from './ChaoticBattleItemRender.ts';
 import { ChaoticBox } from './ChaoticBox.ts';
 
 const RULES = 243;
-const SHOP = 30;
 /** The chapter to be fought next stands so far down in what is seen of the map. */
 const IN_SIGHT = 0.45;
 /** By the state of the box. */
@@ -38,7 +38,9 @@ export class ChaoticBattleView extends DungeonView {
       claimEach(ready, ({ index }) => carbonCtrl().claimChaoticStarReward(0, index)),
     );
     UIUtil.onTap(this.boxGrp, () => GameGlobal.viewer.show('CHAOTIC_BOX_OPEN_VIEW'));
-    UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP));
+    UIUtil.onTap(this.shopBtn, () =>
+      jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP.CHAOTIC),
+    );
     keepFresh(this, this.refresh);
   }
 

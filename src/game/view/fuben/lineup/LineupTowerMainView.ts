@@ -9,6 +9,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { BattleConst } from '#data/const/BattleConst';
 import { JumpConst } from '#data/const/JumpConst';
 import { PARAMETER } from '#data/const/parameters';
+import { SHOP } from '#data/const/shops';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { lineupMaps, lineupRow } from '#game/model/fuben/LineupTowerState';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
@@ -22,7 +23,6 @@ import { type LineupTab, LineupTowerTabRender } from './LineupTowerTabRender.ts'
 
 const { LINEUP_TOWER } = BattleConst.BATTLE_TYPE;
 const RULES = 247;
-const SHOP = 31;
 
 const CLOSED = '该阵列今日未开放';
 const NO_SWEEPS = '今日扫荡次数已用完';
@@ -51,7 +51,9 @@ export class LineupTowerMainView extends DungeonView {
     UIUtil.onTap(this.rankBtn, () => viewer.open('LINEUP_TOWER_RANK_VIEW', this.map));
     UIUtil.onTap(this.rewardBtn, () => viewer.open('LINEUP_TOWER_PASS_RAWARD_VIEW', this.map));
     UIUtil.onTap(this.lineupBtn, () => viewer.open('BATTLE_FORMATION_UI'));
-    UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP));
+    UIUtil.onTap(this.shopBtn, () =>
+      jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP.LINEUP),
+    );
     this.autoGrp.autoBox.on('change', this.onAutoToggle, this);
     keepFresh(this, this.refresh);
   }

@@ -9,6 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { JumpConst } from '#data/const/JumpConst';
 import { SystemConst } from '#data/const/SystemConst';
+import { SHOP } from '#data/const/shops';
 import type { ValueOf } from '#data/const/ValueOf';
 import { type Component, clock, stopTweens, tween } from '#engine';
 import { TEAM_CHAPTER_LEVELS } from '#game/model/fuben/TeamState';
@@ -18,7 +19,6 @@ import { TeamChapterItem } from './TeamChapterItem.ts';
 const { TEAM_FUBEN_UP } = SystemConst.FEATURE_ID;
 
 const RULES = 210;
-const SHOP = 29;
 const WIDTH = 750;
 const TURN = 500;
 const TEAM_PAGE = { LEFT: 1, RIGHT: 2 } as const;
@@ -48,7 +48,7 @@ export class TeamFubenMainWin extends DungeonView {
     UIUtil.onTap(this.toRightBtn, () => this.switchPage(RIGHT));
     UIUtil.onTap(this.sweepBtn, () => carbonCtrl().requestTeamInfo());
     UIUtil.onTap(this.rankBtn, () => GameGlobal.viewer.open('TEAM_FUBEN_CHAPTER_RANK_UI', this.page));
-    UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP));
+    UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP.TEAM));
     keepFresh(this, this.refresh);
     listen(this, { [MessageConst.TEAM_FUBEN_ROOM_CLOSE]: this.onTeamRoomClosed });
   }

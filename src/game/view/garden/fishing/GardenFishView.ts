@@ -11,6 +11,7 @@ import { ArtConst } from '#data/const/ArtConst';
 import { GardenConst } from '#data/const/GardenConst';
 import { SCALES } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
+import { SHOP } from '#data/const/shops';
 import type { ValueOf } from '#data/const/ValueOf';
 import { type Armature, clock, Image, type NodeEvent, stopTweens, tween } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
@@ -21,7 +22,6 @@ import { type AutoSettings, isKept } from './catches.ts';
 import { fishPicture, fishRow } from './fishFacts.ts';
 
 const RULE = 251;
-const WATERSIDE_SHOP = 34;
 const BAIT = 40_365;
 /** Of the bowls, from which on fishing can go on by itself. */
 const AUTO_LEVEL = 2;
@@ -68,7 +68,7 @@ export class GardenFishView extends BaseView {
     UIUtil.onTap(this.topGrp.baitGrp.iconImg, () => Util.showItemInfo(BAIT));
     UIUtil.onTap(this.topGrp.scaleGrp.iconImg, () => Util.showItemInfo(SCALES));
     UIUtil.onTap(mapBtn, () => viewer.open('GARDEN_MAP_LIST_VIEW'));
-    UIUtil.onTap(shopBtn, () => viewer.open('GARDEN_SHOP_VIEW', WATERSIDE_SHOP));
+    UIUtil.onTap(shopBtn, () => viewer.open('GARDEN_SHOP_VIEW', SHOP.WATERSIDE));
     UIUtil.onTap(rodBtn, () => viewer.open('GARDEN_FISH_POD_VIEW'));
     UIUtil.onTap(bowlBtn, () => viewer.open('GARDEN_FISH_BOWL_VIEW'));
     UIUtil.onTap(bookBtn, () => viewer.open('GARDEN_FISH_IMAGE_VIEW'));

@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ON_PAPER } from '#data/const/colours';
 import { HERO_EXP } from '#data/const/items';
+import { SHOP } from '#data/const/shops';
 import { stopTweens, type TextElement, tween } from '#engine';
 import { type Barrier, saying } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
@@ -29,8 +30,6 @@ const CERTAIN = 100;
 const ITEM_RATE = 5;
 /** From this level on, players are asked before anything is bought. */
 const ASKED_FROM = 71;
-/** What other shops sell costs other money. */
-const MATERIAL_SHOP = 4;
 /** Tells the shop what the items are for. */
 const FOR_LEVEL_UP = 1;
 /** The parameter with the levels that give a bonus. */
@@ -74,7 +73,8 @@ function materialFor(hero: HeroData): Offer | undefined {
   const { rateItem: item = 0 } = rowOf(hero) ?? {};
   const count = rateItems(hero) - items().getItemCount(item);
   if (count <= 0) return undefined;
-  const goods = shop().goodsWith(item, MATERIAL_SHOP);
+  // What other shops sell costs other money.
+  const goods = shop().goodsWith(item, SHOP.COIN);
   const [money, each] = goods ? goodsPrice(goods.cfg) : [0, 0];
   return { item, count, id: goods?.id ?? 0, money, price: each * count };
 }

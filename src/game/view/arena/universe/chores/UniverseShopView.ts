@@ -6,10 +6,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { CRYSTAL } from '#data/const/items';
+import { SHOP } from '#data/const/shops';
 import { ShopItemRender } from '#game/view/shop/ShopItemRender';
-
-/** Its goods stand among those of this shop, which also takes other things. */
-const SHOP = 21;
 
 export interface UniverseShopView extends Skin<'UniverseShopSkin'> {}
 export class UniverseShopView extends BaseView {
@@ -32,7 +30,8 @@ export class UniverseShopView extends BaseView {
 
   private refreshGoods(): void {
     shop().applyDayWindows();
-    const goods = (shop().goodsByTab[SHOP - 1] ?? []).filter(({ cfg }) => cfg.cost[0] === CRYSTAL);
+    // They stand among those of a shop that also takes other things.
+    const goods = (shop().goodsByTab[SHOP.SOUL - 1] ?? []).filter(({ cfg }) => cfg.cost[0] === CRYSTAL);
     this.goodsList.items = goods;
     setShown(this.emptyGrp, goods.length === 0);
   }
