@@ -42,7 +42,7 @@ function tellLooks(role: Role): void {
   });
 }
 
-/** New ones have come. */
+/** Also of those that have come since the last time. */
 function tellNew(role: Role, looks: readonly number[]): void {
   tellLooks(role);
   if (looks.some(look => attrsOf(look).length > 0)) tellStrength(role);
@@ -117,8 +117,7 @@ export const looks = {
   veteran: { looks: { owned: rows.filter(([, { need }]) => !need).map(([id]) => id), worn: {} } },
 
   enter(role) {
-    earnLooks(role);
-    tellLooks(role);
+    tellNew(role, earnLooks(role));
   },
   answered(role) {
     const earned = isLookDue(role) ? earnLooks(role) : [];

@@ -23,7 +23,7 @@ import { schema } from './schema.ts';
 import { FakeWebSocket } from './sockets.ts';
 import '../server/toldStrength.ts';
 
-const { CS_SELECT_ROLE } = ServerConst.MESSAGE_ID;
+const { CS_SELECT_ROLE, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
 
 const features = await Features.load();
 
@@ -42,6 +42,8 @@ export async function startInWorld({ role: choose, ...options }: WorldOptions = 
   // Phones are seldom right, and the server's time is the one that counts.
   vi.setSystemTime(Date.now() + PHONE_AHEAD);
   world.state.clock.ahead -= PHONE_AHEAD;
+  // Or the phone would take its line for one that has been silent for hours.
+  game.reply(SC_SERVER_TIME, { time: Math.floor(world.clock.now / 1000) });
   const { account, id: roleId, server } = role.state;
   let line: Line;
   const connect = () => {
