@@ -2,6 +2,9 @@
 import { classSkill } from '../tables/hero/skills.ts';
 import type { TextData } from './TextData.ts';
 
+/** One for each number of a class: which class it stands for is another one for men than for women. */
+const PRESENT_CLASS = '当前职业：{1}';
+
 export const texts = {
   PACKAGE_EQUIP_CHAIN: '精炼共鸣',
   CAMP_TYPE_DESC_REN: '剑修',
@@ -28,7 +31,7 @@ export const texts = {
   CHU_SHOU_STR: '出售',
   SHI_YONG_STR: '使用',
   JJ_JL_SX: '进阶、精炼与升星',
-  OPEN_BOX_TIPS: '请选择一件奖励',
+  OPEN_BOX_TIPS: '请输入开启数量',
   CHONG_SHENG_TIPS: '重生后返还全部培养材料，确定重生吗？',
 
   PACKAGE_TAB_PROP: '道具',
@@ -41,8 +44,8 @@ export const texts = {
   PACKAGE_TAB_SOUL: '仙魂',
 
   // The title of the class window, by the present class.
-  6005: '当前职业：剑修',
-  6006: '当前职业：灵修',
-  6007: '当前职业：符修',
-  6008: '当前职业：体修',
+  6005: PRESENT_CLASS,
+  6006: PRESENT_CLASS,
+  6007: PRESENT_CLASS,
+  6008: PRESENT_CLASS,
 } as const satisfies TextData;

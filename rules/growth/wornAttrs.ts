@@ -119,7 +119,8 @@ export function gearAttrs(read: ReadRow, itemId: number, info: Worked, kind: Gea
     if (attrs[attr]) attrs[attr] = Math.trunc(attrs[attr] * boostOf(attrs, attr));
   }
   for (const [attr, value] of given('star')) {
-    attrs[attr] = (attrs[attr] ?? 0) + Math.floor(value * boostOf(attrs, attr));
+    const boost = kind === GEAR_KIND.MOUNT ? 1 : boostOf(attrs, attr);
+    attrs[attr] = (attrs[attr] ?? 0) + Math.floor(value * boost);
   }
   return attrs;
 }

@@ -9,11 +9,9 @@ export const HeroAttrItemSkin = () => (
   </skin>
 );
 
-/** The name is a small one. */
 export const HeroAttrItem3Skin = () => (
   <skin height={44} layout={{ kind: 'row', gap: space.tight, alignY: 'center' }}>
     <image id="iconImg" width={36} height={36} />
-    <label id="nameLbl" {...text.note} />
     <label id="valueLbl" {...text.value} size={24} />
   </skin>
 );

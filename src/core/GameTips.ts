@@ -296,9 +296,9 @@ export class GameTips extends SingletonClass {
   }
 
   /** What the player has just done: told at once, and no refusal. */
-  tipDone(text: string): void {
+  tipDone(text: string, isAlt = false): void {
     const { told } = this;
-    this.tip(text);
+    this.tip(text, isAlt ? ALT_COLOR : TIP_COLOR);
     this.told = told;
   }
 

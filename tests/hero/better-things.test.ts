@@ -83,6 +83,7 @@ function offersFor(hero: FightHeroData): Offer[] {
       const choices = items().listFateStars(
         types.filter(type => type !== star.item.fateStarType),
         undefined,
+        false,
         true,
       );
       return wear(
@@ -96,9 +97,11 @@ function offersFor(hero: FightHeroData): Offer[] {
       const types = heroes().getWornTalismanTypes(place);
       const choices = items().listTalismanCandidates(
         types.filter(type => type !== talisman.item.talismanType),
-        {
-          leaveOutWorn: true,
-        },
+        null,
+        undefined,
+        true,
+        false,
+        true,
       );
       return wear(
         'talisman',

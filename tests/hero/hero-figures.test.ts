@@ -148,13 +148,9 @@ test.each<[string, new () => HeroAttrItemRenderer | HeroAttrItem4Renderer, unkno
   expect([cell?.iconImg.source, cell?.attrLbl.text]).toEqual([icon, text]);
 });
 
-test('short columns show name and value apart', () => {
+test('short columns show sign and value alone', () => {
   const [cell] = show(HeroAttrItem3Renderer, [3, 88.8]);
-  expect([cell?.iconImg.source, cell?.nameLbl.text, cell?.valueLbl.text]).toEqual([
-    'icon_attr_3_png',
-    '物防',
-    '88',
-  ]);
+  expect([cell?.iconImg.source, cell?.valueLbl.text]).toEqual(['icon_attr_3_png', '88']);
 });
 
 type Range = AttrRangeCell<never>;

@@ -391,8 +391,11 @@ describe('bonds', () => {
     game.tap(cell(1).checkBox);
     game.frames();
     game.tap(changeBtn);
-    expect(game.sent(ID.CS_HERO_BOUND_OPERATE)).toEqual([]);
-    closeSources();
+    expect([game.sent(ID.CS_HERO_BOUND_OPERATE), isOpen('ITEM_FROM'), game.tips().length]).toEqual([
+      [],
+      false,
+      1,
+    ]);
     own({ [SILK]: 10 });
     game.tap(changeBtn);
     expect(game.sent(ID.CS_HERO_BOUND_OPERATE)).toEqual([{ type: 4, id: 8, count: 0 }]);

@@ -245,12 +245,9 @@ test('a hero can wear talismans of types that it lacks, and another one in place
     .itemsOf(TYPE_TALISMAN)
     .filter(({ uid }) => uid === 2);
   heroes().wornTalismans = [{ lineupPosition: 203, item: { uid: 4 } }] as never;
-  const list = (types: number[], filter = {}) => chosen(items().listTalismanCandidates(types, filter));
-  expect([
-    list([1]),
-    list([1], { replaced: own335001 }),
-    list([], { onlyPlain: true, leaveOutWorn: true }),
-  ]).toEqual([
+  const list = (...asked: Parameters<ReturnType<typeof items>['listTalismanCandidates']>) =>
+    chosen(items().listTalismanCandidates(...asked));
+  expect([list([1]), list([1], own335001), list([], null, undefined, true, false, true, true)]).toEqual([
     [4, 3],
     [4, 3, 1],
     [3, 1],

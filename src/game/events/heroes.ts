@@ -13,6 +13,8 @@ declare module '#core/GameMessager' {
     OUT_FIGHT_HERO_LIST_CHANGE: [];
     /** A hero of the line-up has grown. */
     OUT_FIGHT_HERO_ATTR_CHANGE: [];
+    /** The hero page shall offer others in the place of the chosen hero. */
+    HERO_CHANGE: [];
     /** There may be something else to do for heroes. */
     HERO_CHECK_SHINE: [];
 

@@ -21,9 +21,8 @@ const { TYPE_EQUIP, TYPE_PROP } = PackageConst.BAG_KIND;
 const LOOKS_LEVEL = 30;
 /** Subtype of what unlocks them. */
 const LOOK = 112;
-/** Type of whatever belongs to totems, and two of its subtypes. A totem has the id of the item that unlocks it. */
+/** Type of whatever belongs to totems, and one of its subtypes. */
 const TOTEMS = 201;
-const TOTEM = 1;
 const TRAINING = 4;
 
 export class ItemModel extends BaseModel<ItemCtrl> {
@@ -106,7 +105,8 @@ export class ItemModel extends BaseModel<ItemCtrl> {
   hasType201RedDot(): boolean {
     return this.itemsOf(TYPE_PROP).some(({ itemId, itemConfig, count }) => {
       if (itemConfig?.type !== TOTEMS || count <= 0) return false;
-      if (itemConfig.subType === TOTEM) return heroes().getTotemState(itemId, 1) === 0;
+      const totem = heroes().getTotemOfItem(itemId, itemConfig.subType ?? 0);
+      if (totem) return heroes().getTotemState(totem, 1) === 0;
       return itemConfig.subType === TRAINING && heroes().totemData.totems.length > 0;
     });
   }

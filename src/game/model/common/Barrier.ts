@@ -21,6 +21,10 @@ export interface Barrier {
 /** A condition and what stands there while it isn't met. */
 export const unless = (isMet: boolean, text: string): Barrier | undefined => (isMet ? undefined : { text });
 
+/** Likewise, in the colour of warnings. */
+export const warnUnless = (isMet: boolean, text: string): Barrier | undefined =>
+  offering(unless(isMet, text), () => GameGlobal.tips.tipAlt(text));
+
 /** A reason for which the server would refuse it as well. */
 export function barredBy(reason: Reason | undefined): Barrier | undefined {
   if (!reason) return undefined;

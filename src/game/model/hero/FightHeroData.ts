@@ -283,11 +283,11 @@ export class FightHeroData extends GrowingHero {
   /** Those in the bag whose type it does not wear yet. */
   private talismanChoices() {
     const types = heroes().getWornTalismanTypes(this.lineupPosition);
-    return items().listTalismanCandidates(types, { leaveOutWorn: true });
+    return items().listTalismanCandidates(types, null, undefined, true, false, true);
   }
 
   private fateStarChoices() {
-    return items().listFateStars(heroes().getWornFateStarTypes(this.lineupPosition), undefined, true);
+    return items().listFateStars(heroes().getWornFateStarTypes(this.lineupPosition), undefined, false, true);
   }
 
   canWearTalisman(): boolean {

@@ -24,19 +24,10 @@ export interface FateStarChoice extends Choice {
   hasSameType?: boolean;
 }
 
-/** `position` is 100 × the wearer's place in the line-up + slot, and -1 for nobody. */
+/** `position` is 100 × the wearer's place in the line-up + slot, and -1 for nobody. `isMore` is handed through. */
 export interface TalismanChoice extends Choice {
+  isMore: boolean;
   position?: number;
-}
-
-interface TalismanFilter {
-  icon?: string;
-  sort?: boolean;
-  /** It makes room for one of its type, and is not offered itself. */
-  replaced?: BagPropItemData;
-  leaveOutWorn?: boolean;
-  onlyPlain?: boolean;
-  quality?: number;
 }
 
 /** Something for a soul to devour. Other souls come with their records. */
@@ -90,8 +81,13 @@ export class ChoiceState extends Family {
     return choices(found.sort(byKeys(item => item.itemId)), icon);
   }
 
-  /** `types` are those that the hero wears. */
-  listFateStars(types: readonly number[], icon?: string, onlyOtherTypes = false): FateStarChoice[] {
+  /** `types` are those that the hero wears. The third argument says nothing. */
+  listFateStars(
+    types: readonly number[],
+    icon?: string,
+    _unread?: unknown,
+    onlyOtherTypes = false,
+  ): FateStarChoice[] {
     const isWorn = ({ fateStarType = 0 }: BagPropItemData) => types.includes(fateStarType);
     const found = items()
       .itemsOf(TYPE_FATE_STAR)
@@ -105,9 +101,17 @@ export class ChoiceState extends Family {
     return found.map(data => ({ data, icon, hasSameType: isWorn(data) }));
   }
 
-  /** Those of other types than the given ones. */
-  listTalismanCandidates(types: readonly number[], filter: TalismanFilter = {}): TalismanChoice[] {
-    const { icon, sort = true, replaced, leaveOutWorn, onlyPlain, quality } = filter;
+  /** Those of other types than the given ones. `replaced` makes room for one of its type, and is not offered itself. */
+  listTalismanCandidates(
+    types: readonly number[],
+    replaced?: BagPropItemData | null,
+    icon?: string,
+    sort = true,
+    isMore = false,
+    leaveOutWorn = false,
+    onlyPlain = false,
+    quality?: number,
+  ): TalismanChoice[] {
     const worn = heroes().wornTalismans;
     const wearerOf = ({ uid }: BagPropItemData) =>
       worn.find(({ item }) => item.uid === uid)?.lineupPosition ?? -1;
@@ -131,8 +135,12 @@ export class ChoiceState extends Family {
         ),
       );
     }
-    if (leaveOutWorn) return choices(found, icon);
-    return found.map(data => ({ data, icon, position: wearerOf(data) }));
+    return found.map(data => ({
+      data,
+      icon,
+      isMore,
+      ...(!leaveOutWorn && { position: wearerOf(data) }),
+    }));
   }
 
   /** `types` are those that the hero wears. */

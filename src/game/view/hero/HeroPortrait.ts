@@ -19,7 +19,7 @@ type Scene = Group & {
 
 /** It says how soon the hero acts in a battle. */
 export const TOLD_ATTR = HeroConst.ATTR.SPEED;
-const VALUE = { textColor: 0xf4d58a };
+const VALUE = { textColor: 0xf48e8e };
 
 /** Longer names get smaller. */
 const NAME_WIDTH = 220;
@@ -34,9 +34,9 @@ export class HeroPortrait {
   }
 
   /** `sign` is the picture before the name, `value` that of the attribute `TOLD_ATTR`. */
-  show({ breakLevel, level, name, quality, shownModelId }: HeroData, sign: string, value = 0): void {
+  show({ breakLevel, level, modelId, name, quality }: HeroData, sign: string, value = 0): void {
     const { nameLbl, signImg, starGrp, valueLbl } = this.scene;
-    this.figure.playFigure(shownModelId, null, true);
+    this.figure.playFigure(modelId, null, true);
     signImg.source = sign;
     nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }, { text: ` ${level}级` }];
     fitWidth(nameLbl, NAME_WIDTH);

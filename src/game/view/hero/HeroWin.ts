@@ -95,6 +95,7 @@ export class HeroWin extends BaseView implements GrowthHost {
       [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.onLineupChanged,
       [MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE]: this.onHeroUpgraded,
       [MessageConst.PACKAGE_DATA_CHANGE]: this.onBagChanged,
+      [MessageConst.HERO_CHANGE]: () => this.panel.replaceHero(),
       [MessageConst.HERO_EQUIP_DATA_CHANGE]: () => {
         this.slots.refreshEquipment();
         // The same button now takes off what it has put on.

@@ -4,10 +4,8 @@ import type { TextKey } from '#core/const/LanguageConst';
 import { itemCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArtConst } from '#data/const/ArtConst';
-import { ServerConst } from '#data/const/ServerConst';
 
 const CLASS_CARD = 209_902;
 
@@ -48,8 +46,9 @@ const JOBS: readonly Job[] = [
 ];
 const ENDINGS = ['公子', '仙子'];
 
-/** The texts that name the present class follow this one, in the order of the jobs. */
-const PRESENT_CLASS = 6005;
+/** The texts that name the present class follow this one, by its number. */
+const PRESENT_CLASS = 6004;
+const CHANGING = '正在转换职业…';
 
 /** What the list shows. */
 interface ClassEntry {
@@ -74,8 +73,8 @@ export class ChangeCamp extends BaseView {
     this.skinName = 'ChangeCampSkin';
     this.classList.items = this.buildList();
     this.classList.selectedIndex = 0;
-    const present = JOBS.findIndex(job => this.typeOf(job) === figureClass);
-    this.currentLbl.text = getText(PRESENT_CLASS + present);
+    const present = JOBS.find(job => this.typeOf(job) === figureClass);
+    this.currentLbl.text = getText(PRESENT_CLASS + figureClass, present && getText(present.label));
     this.onSelect();
     UIUtil.onChange(this.classList, this.onSelect, this);
     UIUtil.onTap(this.changeBtn, this.onChange, this);
@@ -122,16 +121,10 @@ export class ChangeCamp extends BaseView {
   }
 
   private applyChange(): void {
-    const type = this.typeOf(this.selectedJob);
-    const name = this.selectedName;
-    ask(this, {
-      send: () => itemCtrl().useItem(CLASS_CARD, 1, type),
-      answer: ServerConst.MESSAGE_ID.SC_PLAYER_BASE_DATA,
-      button: this.changeBtn,
-      done: () => {
-        this.close();
-        GameGlobal.tips.tip(`转职成功，如今你是${name}`);
-      },
-    });
+    const { socket, tips } = GameGlobal;
+    if (!socket.canSend()) return;
+    this.close();
+    itemCtrl().useItem(CLASS_CARD, 1, this.typeOf(this.selectedJob));
+    tips.tipDone(CHANGING, true);
   }
 }

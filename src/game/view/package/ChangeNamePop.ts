@@ -2,16 +2,14 @@
 import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { commonCtrl, items, player } from '#core/features';
+import { commonCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { isLongerThan, LONGEST_ROLE_NAME } from '#data/const/nameLengths';
 import { PackageConst } from '#data/const/PackageConst';
-import { ServerConst } from '#data/const/ServerConst';
 
 const NAME_CARD = 209_901;
 
@@ -39,7 +37,7 @@ export class ChangeNamePop extends BaseView {
 
   /** The page around the game may have a check of its own, which then says what is wrong. */
   private onConfirm(): void {
-    const { platform, tips } = GameGlobal;
+    const { platform, socket, tips } = GameGlobal;
     const name = this.nameInput.text;
     const fault = this.faultOf(name);
     if (fault) {
@@ -47,15 +45,9 @@ export class ChangeNamePop extends BaseView {
       return;
     }
     platform.checkText(name, () => {
-      ask(this, {
-        send: () => commonCtrl().renameRole(name),
-        answer: ServerConst.MESSAGE_ID.SC_STR_PLAYER_ATTR,
-        button: this.changeBtn,
-        done: () => {
-          this.close();
-          tips.tip(`改名成功，今后便以「${player().roleName}」行走九霄`);
-        },
-      });
+      if (!socket.canSend()) return;
+      commonCtrl().renameRole(name);
+      this.close();
     });
   }
 

@@ -24,7 +24,8 @@ import { useThing } from './useThing.ts';
 const MOST = 99;
 
 const OWNED = '已拥有：';
-const AMOUNT_COLOR = 0xb35900;
+const OWNED_STYLE = { textColor: 0x54341c };
+const AMOUNT_STYLE = { textColor: 0xff7e00, bold: true };
 
 /** What the bag does with a thing: the first that fits. */
 const ACTION = { COMPOSE: '合成', USE: '使用', SELL: '出售' } as const;
@@ -122,20 +123,16 @@ export class ItemFromPop extends BaseView {
 
   private showOwned(): void {
     this.ownedLbl.elements = [
-      { text: OWNED },
-      { text: Util.formatUnits(ownedOf(this.itemId)), style: { textColor: AMOUNT_COLOR, bold: true } },
+      { text: OWNED, style: OWNED_STYLE },
+      { text: Util.formatUnits(ownedOf(this.itemId)), style: AMOUNT_STYLE },
     ];
   }
 
-  /** Where the player gets it for what he has comes first, and then where he can go right away. */
+  /** Where the player can go right away comes first. */
   private showSources(sources: readonly number[]): void {
     const open = sources.filter(id => jumpCtrl().canJumpById(id)).sort((a, b) => a - b);
-    const gives = (id: number) => {
-      const row = ConfigUtil.getRow('JUMP', id);
-      return row !== undefined && jumpCtrl().leadsToItem(this.itemId, row.type, row.param);
-    };
     const closed = sources.filter(id => !open.includes(id));
-    this.sourceGrp.sourceList.items = [...open.filter(gives), ...open.filter(id => !gives(id)), ...closed];
+    this.sourceGrp.sourceList.items = [...open, ...closed];
     setShown(this.sourceGrp, sources.length > 0);
   }
 

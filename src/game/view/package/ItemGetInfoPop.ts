@@ -8,7 +8,8 @@ export interface ItemWays {
   readonly id: number;
   readonly name: string;
   readonly quality: number;
-  readonly getList: readonly FeatureId[];
+  /** Of some items it holds several lists, of which the first counts. */
+  readonly getList: readonly FeatureId[] | readonly (readonly FeatureId[])[];
 }
 
 const SUFFIX = '可由以下途径获得';
@@ -23,6 +24,7 @@ export class ItemGetInfoPop extends BaseView {
 
   override onOpen({ getList, name, quality }: ItemWays): void {
     this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }, { text: SUFFIX }];
-    this.featureList.items = getList;
+    const [first] = getList;
+    this.featureList.items = Array.isArray(first) ? first : getList;
   }
 }

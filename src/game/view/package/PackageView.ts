@@ -95,9 +95,13 @@ export class PackageView extends BaseView {
     this.useBtn.on('tap', () => this.tappedItem && useThing(this.tappedItem));
     UIUtil.onTap(this.batchBtn, () => {
       this.setSelectMode(true);
-      this.goOn();
+      // Boxes for equipment are still ticked after it was cancelled.
+      this.chooseQualities();
     });
-    UIUtil.onTap(this.cancelBtn, () => this.setSelectMode(false));
+    UIUtil.onTap(this.cancelBtn, () => {
+      if (this.tab === TYPE_HERO) this.untickQualities();
+      this.setSelectMode(false);
+    });
     UIUtil.onTap(this.confirmBtn, this.confirmBatch, this);
     listen(this, {
       [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshTab,
@@ -155,6 +159,7 @@ export class PackageView extends BaseView {
     this.emptyGrp.visible = this.records.length === 0;
     const { tapped } = this;
     this.tapped = (tapped && this.records.find(owned => uidOf(owned) === uidOf(tapped))) ?? null;
+    this.untickQualities();
     this.setSelectMode(false);
   }
 
@@ -253,9 +258,12 @@ export class PackageView extends BaseView {
     this.state = on ? 'choosing' : 'looking';
     this.equipSelection.clear();
     this.heroSelection.clear();
-    for (const box of this.qualityBoxes) box.selected = false;
     this.refreshActions();
     this.drawList();
+  }
+
+  private untickQualities(): void {
+    for (const box of this.qualityBoxes) box.selected = false;
   }
 
   private choose(selection: Set<number>, uid: number, on: boolean): void {

@@ -4,7 +4,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -18,6 +18,7 @@ import { type PropOption, PropSelectItemRenderer } from './PropSelectItemRendere
 
 /** Milliseconds between two steps while a button is held. */
 const STEP_TIME = 80;
+const NOTHING_CHOSEN = 353;
 
 export interface PropSelectPop extends Skin<'PropSelectSkin'> {}
 export class PropSelectPop extends BaseView {
@@ -36,7 +37,7 @@ export class PropSelectPop extends BaseView {
     this.times = new TypedCount(this.countGrp, { most: () => this.owned, stepTime: STEP_TIME });
     UIUtil.onTap(this.waysBtn, this.showWaysToObtain, this);
     UIUtil.onTap(this.confirmBtn, this.onConfirm, this);
-    keepBarrier(this.confirmBtn, () => unless(!this.canUse || this.chosen >= 0, getText('OPEN_BOX_TIPS')));
+    keepBarrier(this.confirmBtn, () => unless(!this.canUse || this.chosen >= 0, codeText(NOTHING_CHOSEN)));
     listen(this, { [MessageConst.PROP_USE_SELECTED]: this.onOptionSelected });
   }
 
@@ -93,7 +94,7 @@ export class PropSelectPop extends BaseView {
     const { socket, tips } = GameGlobal;
     const { chosen } = this;
     const { count } = this.times;
-    if (count <= 0) tips.tipEntry('请输入开启数量');
+    if (count <= 0) tips.tipEntry(getText('OPEN_BOX_TIPS'));
     else if (socket.canSend()) {
       itemCtrl().useItem(this.itemId, Math.min(count, this.owned), chosen + 1);
       this.close();

@@ -34,6 +34,8 @@ import {
 } from './totems.ts';
 
 const { MODEL_SHOUHU } = SystemConst.FEATURE_ID;
+/** Subtype of the items that unlock totems. */
+const TOTEM = 1;
 
 const places = Array.from({ length: LINEUP_PLACES }, (_, i) => i + 1);
 
@@ -116,6 +118,11 @@ export class CompanionState extends Family {
     return surplus.length > 0 ? surplus : undefined;
   }
 
+  /** Those whom a skill calls together; nothing for one that calls its own god. */
+  getGodsOfSkill(skill: number): readonly number[] | undefined {
+    return ConfigUtil.getRow('SKILL_FIG', skill)?.gods;
+  }
+
   hasGodImage(id: number): boolean {
     return this.gods.some(god => god.id === id && god.owned);
   }
@@ -183,6 +190,11 @@ export class CompanionState extends Family {
   getTotemEntry(id: number, kind: number): Totem | TotemBond | 0 {
     const { totems, bonds } = this.totemData;
     return findTotem([totems, bonds], id, kind);
+  }
+
+  /** A totem has the id of the item that unlocks it; 0 for an item of another subtype. */
+  getTotemOfItem(item: number, subType: number): number {
+    return subType === TOTEM ? item : 0;
   }
 
   getTotemState(id: number, kind: number): 0 | 1 | 2 {

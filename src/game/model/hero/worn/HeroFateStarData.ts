@@ -26,7 +26,7 @@ export class HeroFateStarData extends WornCharm {
 
   hasBetterInBag(): boolean {
     return items()
-      .listFateStars([], undefined, true)
+      .listFateStars([], undefined, false, true)
       .some(({ data }) => data.fateStarType === this.item.fateStarType && this.isWorseThan(data));
   }
 }

@@ -40,7 +40,7 @@ export class TalismanItemData extends WornCharm {
   hasBetterInBag(hero?: { lineupPosition: number }): boolean {
     const types = hero ? heroes().getWornTalismanTypes(hero.lineupPosition) : [];
     return items()
-      .listTalismanCandidates(types, { leaveOutWorn: true })
+      .listTalismanCandidates(types, null, undefined, true, false, true)
       .some(({ data }) => this.isWorseThan(data));
   }
 }

@@ -4,6 +4,7 @@
  */
 
 import { MessageConst } from '#core/const/MessageConst';
+import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -45,7 +46,7 @@ export const gods = {
       return;
     }
     this.deityBusy = true;
-    const together = ConfigUtil.getField('SKILL_FIG', skillId, 'gods', [godId]);
+    const together = heroes().getGodsOfSkill(skillId) ?? [godId];
     battleModel.hold(call);
     battleModel.skillPause = true;
     this.startDeitySkill(together, skillId, battleId, goOn);

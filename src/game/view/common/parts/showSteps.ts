@@ -26,11 +26,10 @@ const ROOM = 586;
 const [FEW, LARGER] = [2, 1.3];
 
 const MARKED = 1;
-const NAMELESS = 1;
 
 /**
- * At the end of the way there is no next step. Names stand in the first column that has the attribute. `height` tells how
- * much room there is in points, where that is little; it is asked last, since frames are as high as what they hold.
+ * At the end of the way there is no next step. `height` tells how much room there is in points, where that is little; it
+ * is asked last, since frames are as high as what they hold.
  */
 export function showSteps(
   { maxLbl, stepsGrp }: StepParts,
@@ -41,10 +40,7 @@ export function showSteps(
   const { arrowGrp, nextGrp, nowGrp } = stepsGrp;
   fill(nowGrp, now.name, now.attrs);
   if (now.of !== undefined) showGrowth(nowGrp.attrList, now.of, now.attrs);
-  const isNamed = (attr: number) => now.attrs.some(([one]) => one === attr);
-  const gains = next?.attrs.map(
-    ([attr, value]) => [attr, value, MARKED, ...(isNamed(attr) ? [NAMELESS] : [])] as const,
-  );
+  const gains = next?.attrs.map(([attr, value]) => [attr, value, MARKED] as const);
   fill(nextGrp, next?.name ?? '', gains ?? []);
   for (const part of [arrowGrp, nextGrp]) setShown(part, next);
   maxLbl.visible = next === null;

@@ -18,6 +18,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { ItemCount } from '#data/tables/Tables';
 import { Component } from '#engine';
+import { onlyTold } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { ownedOfNeeded } from '#game/view/common/cells/amounts';
@@ -111,7 +112,7 @@ export class BoundChangePanel extends Component {
     showCard(sourceGrp, { sysId: configId, level });
     showCard(resultGrp, { sysId: pending?.resultId ?? 0, level: 1, type: config?.camp });
     keepBtn.visible = discardBtn.visible = pending !== null;
-    showBarrier(changeBtn, () => barrierToSpend(price()));
+    showBarrier(changeBtn, () => onlyTold(barrierToSpend(price())));
     const [item, count] = price();
     const { name = '', quality } = ConfigUtil.getItem(item) ?? {};
     priceLbl.elements = [

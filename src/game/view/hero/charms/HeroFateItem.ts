@@ -33,7 +33,7 @@ export class HeroFateItem extends SocketItem<HeroFateStarData> {
 
   protected candidates({ lineupPosition }: FightHeroData, replaced?: HeroFateStarData) {
     const types = heroes().getWornFateStarTypes(lineupPosition);
-    return items().listFateStars(without(types, replaced?.item.fateStarType), undefined, true);
+    return items().listFateStars(without(types, replaced?.item.fateStarType), undefined, false, true);
   }
 
   protected canImprove(star: HeroFateStarData): boolean {

@@ -34,9 +34,8 @@ export class HeroMagicItem extends SocketItem<TalismanItemData> {
 
   protected candidates({ lineupPosition }: FightHeroData, replaced?: TalismanItemData) {
     const types = heroes().getWornTalismanTypes(lineupPosition);
-    return items().listTalismanCandidates(without(types, replaced?.item.talismanType), {
-      leaveOutWorn: true,
-    });
+    const others = without(types, replaced?.item.talismanType);
+    return items().listTalismanCandidates(others, null, undefined, true, false, true);
   }
 
   protected canImprove(talisman: TalismanItemData, hero: FightHeroData): boolean {

@@ -65,7 +65,7 @@ export class AwakeningPage extends GrowthPage {
     const next =
       isMaxAwakening || !nextStep
         ? null
-        : { name: stepName(...nextStep), attrs: pairsFor(attrs, nextAwakeningAttrs) };
+        : { name: nextName(hero, layer, stage), attrs: pairsFor(attrs, nextAwakeningAttrs) };
     showSteps(
       this.part,
       { name: stepName(layer, stage), attrs: pairsFor(attrs, awakeningAttrs), of: hero.heroData.instanceId },
@@ -138,3 +138,9 @@ export class AwakeningPage extends GrowthPage {
 }
 
 const stepName = (layer: number, stage: number): string => `${layer}重${stage}阶`;
+
+/** The step into another layer goes by the layer's name. */
+function nextName({ heroData }: FightHeroData, layer: number, stage: number): string {
+  const last = Util.tierMax(heroData.config?.category ?? 0, heroData.awakeningStage);
+  return stage < last || stage === 0 ? stepName(layer, stage + 1) : `${layer + 1}重`;
+}

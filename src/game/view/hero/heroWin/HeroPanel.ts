@@ -42,8 +42,6 @@ const LOCKED = ['talisman', 'fateStar', 'soul', 'talent', 'relic', 'totem', 'bea
 const DOT = [0, 6] as const;
 /** Longer names get smaller. */
 const NAME_WIDTH = 250;
-/** Shapes have wings, and weapons held high. */
-const SHAPE_SCALE = 0.8;
 
 /** The rule that explains what heroes do in a team. */
 const TYPE_RULE = 184;
@@ -97,9 +95,8 @@ export class HeroPanel {
 
   refresh(hero: FightHeroData): void {
     const { awakeningBtn, replaceBtn, starGrp, transformBtn, typeBtn } = this.win;
-    const { breakLevel, config, shownModelId, transformId } = hero.heroData;
-    this.figure.playFigure(shownModelId, null, true);
-    this.figure.scaleX = this.figure.scaleY = transformId > 0 ? SHAPE_SCALE : 1;
+    const { breakLevel, config, modelId } = hero.heroData;
+    this.figure.playFigure(modelId, null, true);
     this.refreshName(hero);
     this.refreshTalentSkill(hero);
     typeBtn.icon = config ? `hero_type_${config.category}_png` : '';
@@ -156,7 +153,7 @@ export class HeroPanel {
     for (const way of LOCKED) {
       const { iconImg, lockImg } = this.win[`${way}Btn`];
       lockImg.visible = !common().isSystemOpen(WAYS[way][0]);
-      UIUtil.setFaded(iconImg, lockImg.visible);
+      UIUtil.setGray(iconImg, lockImg.visible);
     }
   }
 }

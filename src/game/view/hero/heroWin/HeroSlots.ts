@@ -8,7 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { PARAMETER } from '#data/const/parameters';
 import { SystemConst } from '#data/const/SystemConst';
 import { clock } from '#engine';
-import { type Barrier, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless, warnUnless } from '#game/model/common/Barrier';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
@@ -29,7 +29,8 @@ const POINTING = 3000;
 const TAKE_OFF = '一键卸下';
 const NO_BEAST = '还没有守护神兽，先去唤醒一只吧';
 
-const barrierToStrengthen = ({ equipSlots }: FightHeroData) => unless(equipSlots.length > 0, WEARS_NOTHING);
+const barrierToStrengthen = ({ equipSlots }: FightHeroData) =>
+  warnUnless(equipSlots.length > 0, WEARS_NOTHING);
 
 export class HeroSlots {
   private readonly win: HeroWin;
@@ -159,7 +160,9 @@ export class HeroSlots {
     else if (heroes().guardMonsters.some(({ owned }) => owned)) {
       viewer.show('HERO_BEAST_GOINT_VIEW', hero.lineupPosition);
     } else {
+      const { heroList } = this.win;
       tips.tip(NO_BEAST);
+      heroList.scrollX = Math.max(0, heroList.contentWidth - heroList.width);
       if (!this.beastGuideTimer) this.showBeastGuide();
     }
   }

@@ -15,12 +15,11 @@ import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { growWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showGrowth } from '#game/view/common/parts/showGrowth';
 import { heroAttrs } from '#rules/growth/heroGrowth';
 import { goodsPrice } from '#rules/prices/prices';
-import { NamedAttrRenderer } from '../info/NamedAttrRenderer.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { shapeMark } from '../shapeMark.ts';
 import type { GrowthHost } from './GrowthHost.ts';
 import { GrowthPage, mainAttrs } from './GrowthPage.ts';
@@ -100,15 +99,10 @@ export class LevelPage extends GrowthPage {
     this.part = host.levelPage;
     const { attrList, growthGrp, skill1, skill2 } = this.part;
     this.button = growthGrp.levelBtn;
-    attrList.itemRenderer = NamedAttrRenderer;
+    attrList.itemRenderer = HeroAttrItemRenderer;
     growthGrp.costList.itemRenderer = CostItem3Renderer;
     growthGrp.materialList.itemRenderer = CostItem3Renderer;
-    UIUtil.onTap(this.button, () => this.press(false));
-    growWhileHeld(this.button, () => {
-      const canGrow = this.host.selectedHero?.canLevelUp() ?? false;
-      if (canGrow) this.press(true);
-      return canGrow;
-    });
+    UIUtil.onTap(this.button, this.press, this);
     UIUtil.onTap(growthGrp.rateBtn, this.chooseRate, this);
     UIUtil.onChange(growthGrp.materialBox, this.switchMaterial, this);
     UIUtil.onTap(skill1, () => this.showSkill('skillId'));
@@ -137,6 +131,7 @@ export class LevelPage extends GrowthPage {
     attrList.items = attrs.map(([key, value]) => ({
       key,
       value,
+      hide_name: true,
       ...(gains[key] && { ext_text: { text: ` +${Util.formatUnits(gains[key])}`, style: NEXT } }),
     }));
     showGrowth(attrList, heroData.instanceId, attrs);
@@ -193,23 +188,19 @@ export class LevelPage extends GrowthPage {
 
   // ---- the next level
 
-  private press(isHeld: boolean): void {
+  private press(): void {
     const { button } = this;
     if (!this.host.selectedHero) return;
     stopTweens(button);
     button.scaleX = 0.9;
     button.scaleY = 0.9;
     button.filters = null;
-    tween(button)
-      .wait(100)
-      .to({ scaleX: 1, scaleY: 1 }, 50)
-      .call(() => this.levelUp(isHeld));
+    tween(button).wait(100).to({ scaleX: 1, scaleY: 1 }, 50).call(this.levelUp, this);
   }
 
-  private levelUp(isHeld: boolean): void {
+  private levelUp(): void {
     const hero = this.host.selectedHero;
-    // The answer to the last step may have come meanwhile: only a tap asks why there is no further one.
-    if (!hero || (isHeld && !hero.canLevelUp())) return;
+    if (!hero) return;
     const offer = materialFor(hero.heroData);
     if (offer) this.buyMaterial(hero.heroData, offer);
     else this.sendLevelUp(hero);
@@ -240,16 +231,16 @@ export class LevelPage extends GrowthPage {
       const [bonus] = ConfigUtil.getRow('LEVEL_EXP_FIG', level)?.levelBonus ?? [];
       if (!bonus) return [];
       const [attr, value] = bonus;
-      const text = `${level}级：${Util.attrLine(attr, value, true)}`;
+      const text = `${Util.attrLine(attr, value, true)}　${level}级`;
       return [UIUtil.colorMarkup(text, heroData.level >= level)];
     });
     GameGlobal.viewer.open('RULE_UI', lines.join('\n'), getText('LEVEL_BONUS'));
   }
 }
 
-/** Most levels are certain, and failures do not count there. */
 const rateText = (rate: number, gain: number): TextElement[] => [
   { text: '成功率 ' },
   { text: `${rate}%`, style: RATE },
-  ...(gain > 0 ? [{ text: '　失败后提升 ' }, { text: `${gain}%`, style: GAIN }] : []),
+  { text: '　失败后提升 ' },
+  { text: `${gain}%`, style: GAIN },
 ];

@@ -38,4 +38,4 @@ export abstract class AttrRangeCell<Data = AttrRange | null> extends ItemRendere
 }
 
 export const rangeText = (attr: number, value: number, most: number): string =>
-  `${Util.attrValue2(attr, value)}/${Util.attrValue2(attr, most)}`;
+  `${Util.attrValue(attr, value)}/${Util.attrValue(attr, most)}`;

@@ -1,4 +1,4 @@
-/** An attribute's icon, name and value, for short columns. */
+/** An attribute's icon and value, for short columns. */
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
@@ -14,7 +14,6 @@ export class HeroAttrItem3Renderer extends ItemRenderer<AttrLine | null> {
   protected override onData(): void {
     const line = this.data && readLine(this.data);
     this.iconImg.source = line && !line.ready ? UIUtil.attrIconPath(line.attr) : '';
-    this.nameLbl.text = line && !line.ready ? (Util.attrName(line.attr) ?? '') : '';
     const ready = line?.ready?.map(({ text }) => text).join('');
     this.valueLbl.text = line ? (ready ?? Util.attrValue2(line.attr, line.value)) : '';
   }

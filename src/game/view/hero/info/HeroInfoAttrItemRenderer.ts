@@ -9,7 +9,7 @@ export interface AttrCell {
 /** Most names have two letters or four: their values stand in one column. */
 const NAME = 4;
 
-export const VALUE = { textColor: 0xfff1d0 };
+export const VALUE = { textColor: 0xfff100 };
 
 export interface HeroInfoAttrItemRenderer extends Skin<'HeroInfoAttrItemSkin'> {}
 export class HeroInfoAttrItemRenderer extends ItemRenderer<readonly AttrCell[]> {

@@ -38,7 +38,7 @@ const TALENT = { name: '神格' };
 const TALENT_TAB = 1;
 
 const NO_DESCRIPTION = '来历成谜，无人知晓。';
-const EXTRA = { textColor: 0xf4d58a };
+const EXTRA = { textColor: 0xf48e8e };
 
 const STEPS_OF_LAYER = 5;
 
@@ -110,7 +110,7 @@ export class HeroInfoView extends BaseView {
   // ---- what it tells
 
   private showHero({ attrs, heroData }: HeroInfo): void {
-    const { camp = 0, description = '', startEnergy = 0 } = heroData.config ?? {};
+    const { camp = 0, description = '', skillId = 0, skillId2 = 0, startEnergy = 0 } = heroData.config ?? {};
     const { attrList, descLbl } = this.pageStack.attrPage;
     const { energyLbl, skillBtn, skillBtn2, talentSkillBtn } = this.sceneGrp;
     const baseAttrs = previewOf(heroData.configId).attrs;
@@ -118,8 +118,8 @@ export class HeroInfoView extends BaseView {
     energyLbl.elements = startEnergy
       ? [{ text: '初始怒气　' }, { text: String(startEnergy), style: EXTRA }]
       : [];
-    skillBtn.icon = skillIcon(heroData.skillId);
-    skillBtn2.icon = skillIcon(heroData.skillId2);
+    skillBtn.icon = skillIcon(skillId);
+    skillBtn2.icon = skillIcon(skillId2);
     talentSkillBtn.icon = heroData.talentSkillInfo.skill_icon ?? '';
 
     // Attacks of both kinds are the same.
@@ -156,7 +156,8 @@ export class HeroInfoView extends BaseView {
 
   private showSkill(skill: 'skillId' | 'skillId2'): void {
     const hero = this.info?.heroData;
-    if (hero?.[skill]) GameGlobal.viewer.open('SKILL_DETAIL_VIEW', hero[skill], hero);
+    const id = hero?.config?.[skill];
+    if (id) GameGlobal.viewer.open('SKILL_DETAIL_VIEW', id, hero);
   }
 
   private showTalentSkill(): void {

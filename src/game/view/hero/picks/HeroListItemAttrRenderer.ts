@@ -52,7 +52,8 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
     this.nameLbl.color = UIUtil.qualityInk(quality);
     this.levelLbl.text = levelTitle(hero.level);
     this.starLbl.text = `星级 ${star}`;
-    this.wakeLbl.text = this.awakening;
+    const { layer, stage } = hero.awakeningRow;
+    this.wakeLbl.text = `觉醒 ${stage}阶·${layer}重`;
     showBreaks(this.starGrp, breakLevel);
     this.iconList.items = [[configId, 0]];
 
