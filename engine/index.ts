@@ -16,7 +16,6 @@ export { sendQuickly } from './assets/sendSheet.ts';
 export { ThemeFinder } from './assets/ThemeFinder.ts';
 export { usePicture } from './assets/usePicture.ts';
 export { device, type SystemName } from './device/Device.ts';
-export type { MusicChannel, MusicPlace } from './device/MusicChannel.ts';
 export { Sound, soundLoader } from './device/Sound.ts';
 export type { SoundChannel } from './device/SoundChannel.ts';
 export { sound } from './device/SoundPlayer.ts';

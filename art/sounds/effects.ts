@@ -1,6 +1,6 @@
 /** The short sounds: taps, gains, wins, blows, and the calls of those who can be chosen for a new role. */
 import { ArtConst } from '#data/const/ArtConst';
-import { AudioConst, type EffectId } from '#data/const/AudioConst';
+import { AudioConst, type EffectId, type Moment } from '#data/const/AudioConst';
 import type { Sound, Sounds } from '../Sound.ts';
 import {
   bass,
@@ -16,7 +16,7 @@ import {
 } from './band/instruments.ts';
 import { pitchOf } from './band/score.ts';
 
-const { EFFECT_ID, EFFECT_RES } = AudioConst;
+const { EFFECT_ID, EFFECT_RES, MOMENT } = AudioConst;
 
 /** An instrument, its notes with one every `step` seconds, and how loud they are. */
 type Line = readonly [
@@ -46,7 +46,7 @@ const sound = (length: number, room: number, ...lines: Line[]): Sound => ({
   },
 });
 
-const effects: Record<EffectId, Sound> = {
+const effects: Record<EffectId | Moment, Sound> = {
   [EFFECT_ID.CLICK_BTN]: {
     ...sound(0.16, 0.1, [wood, '1', 0.1, 0.6, 0, 700], [lute, "5'", 0.1, 0.25]),
     package: 'start',
@@ -65,8 +65,8 @@ const effects: Record<EffectId, Sound> = {
     [bell, "5'", 0.1, 0.5, 0.46],
   ),
   [EFFECT_ID.HONGBAO]: sound(1, 0.5, [bell, "5' 3' 6' 5' 1''", 0.07, 0.3], [lute, "1' 3' 5' 1''", 0.09, 0.5]),
-  [EFFECT_ID.NEW_LINE]: sound(0.3, 0.3, [wood, '1 5', 0.06, 0.18, 0, 900], [lute, "5'", 0.1, 0.12, 0.06]),
-  [EFFECT_ID.NEW_MAIL]: sound(0.9, 0.5, [bell, "3' 6'", 0.12, 0.25], [lute, "6 3'", 0.12, 0.2]),
+  [MOMENT.NEW_LINE]: sound(0.3, 0.3, [wood, '1 5', 0.06, 0.18, 0, 900], [lute, "5'", 0.1, 0.12, 0.06]),
+  [MOMENT.NEW_MAIL]: sound(0.9, 0.5, [bell, "3' 6'", 0.12, 0.25], [lute, "6 3'", 0.12, 0.2]),
   [EFFECT_ID.SHOUHUO]: sound(0.9, 0.4, [lute, "5 6 1' 3' 5'", 0.05, 0.5], [wood, '1 0 1', 0.08, 0.4, 0, 800]),
   [EFFECT_ID.WIN]: sound(
     2.8,
@@ -102,7 +102,7 @@ const effects: Record<EffectId, Sound> = {
     [flute, "5' 1''", 0.16, 0.2, 0.25],
   ),
   // Lights fly into the gate, and it opens.
-  [EFFECT_ID.SUMMON]: sound(
+  [MOMENT.SUMMON]: sound(
     2.6,
     0.8,
     [zither, "1 2 3 5 6 1' 2' 3' 5' 6'", 0.075, 0.3, 0.7],
@@ -111,7 +111,7 @@ const effects: Record<EffectId, Sound> = {
     [bell, "1' 5' 1''", 0.08, 0.45, 1.6],
   ),
   // It trembles, breaks, and something great unfolds.
-  [EFFECT_ID.SUMMON_GREAT]: sound(
+  [MOMENT.SUMMON_GREAT]: sound(
     4.2,
     0.9,
     [zither, "1 2 3 5 6 1' 2' 3' 5' 6'", 0.075, 0.3, 0.7],
@@ -123,7 +123,7 @@ const effects: Record<EffectId, Sound> = {
     [flute, "5' 0 6' 0 1'' 0 0 3''", 0.15, 0.34, 2.4],
   ),
   // It comes: a horn from afar, and drums.
-  [EFFECT_ID.BOSS_HORN]: sound(
+  [MOMENT.BOSS_HORN]: sound(
     3.4,
     0.9,
     [bass, '1 0 0 0 5 0 0 0', 0.3, 0.9, 0, 130],
@@ -131,7 +131,7 @@ const effects: Record<EffectId, Sound> = {
     [drum, '1 0 1 0 1 1 1 1', 0.2, 0.45, 1.2, 85],
   ),
   // The ground falls behind, and the sky opens.
-  [EFFECT_ID.RISE]: sound(
+  [MOMENT.RISE]: sound(
     3.2,
     0.9,
     [rush(400), '1', 1.4, 0.6, 0, 5200],
@@ -141,13 +141,8 @@ const effects: Record<EffectId, Sound> = {
     [flute, "5' 0 6' 0 1''", 0.18, 0.32, 1.3],
   ),
   // Two low knocks: not now.
-  [EFFECT_ID.REFUSED]: sound(
-    0.34,
-    0.15,
-    [wood, '1 6,', 0.09, 0.6, 0, 392],
-    [lute, '3 1', 0.09, 0.3, 0, 261.6],
-  ),
-  [EFFECT_ID.PLAYER_LEVEL]: sound(
+  [MOMENT.REFUSED]: sound(0.34, 0.15, [wood, '1 6,', 0.09, 0.6, 0, 392], [lute, '3 1', 0.09, 0.3, 0, 261.6]),
+  [MOMENT.PLAYER_LEVEL]: sound(
     2.2,
     0.8,
     [drum, '1 0 1', 0.12, 0.5, 0, 90],
@@ -155,7 +150,7 @@ const effects: Record<EffectId, Sound> = {
     [flute, "5' 0 6' 1''", 0.16, 0.34, 0.3],
     [bell, "1' 5' 1'' 3''", 0.09, 0.45, 0.4],
   ),
-  [EFFECT_ID.GOD_STRIKE]: sound(
+  [MOMENT.GOD_STRIKE]: sound(
     2.4,
     0.9,
     [rush(600), '1', 0.7, 1, 0, 2200],
@@ -163,7 +158,7 @@ const effects: Record<EffectId, Sound> = {
     [bell, "1 5 1'", 0.02, 0.7, 0.01, 196],
     [flute, "6 0 3' 0 6'", 0.16, 0.4, 0.1, 392],
   ),
-  [EFFECT_ID.GREAT_CARD]: sound(
+  [MOMENT.GREAT_CARD]: sound(
     1.4,
     0.7,
     [rush(5200), '1', 0.25, 0.35, 0, 700],
@@ -173,21 +168,21 @@ const effects: Record<EffectId, Sound> = {
 };
 
 /** What is heard often is quieter, and the great moments are louder than all that leads to them: decibels. */
-const levels: Partial<Record<EffectId, number>> = {
+const levels: Partial<Record<EffectId | Moment, number>> = {
   [EFFECT_ID.CLICK_BTN]: -5,
-  [EFFECT_ID.NEW_LINE]: -8,
-  [EFFECT_ID.NEW_MAIL]: -4,
+  [MOMENT.NEW_LINE]: -8,
+  [MOMENT.NEW_MAIL]: -4,
   [EFFECT_ID.SHOUHUO]: -2,
-  [EFFECT_ID.SUMMON]: 1,
+  [MOMENT.SUMMON]: 1,
   [EFFECT_ID.WIN]: 3,
   [EFFECT_ID.GET_HERO_BEST]: 3,
-  [EFFECT_ID.SUMMON_GREAT]: 3,
-  [EFFECT_ID.GREAT_CARD]: 2,
-  [EFFECT_ID.BOSS_HORN]: 2,
-  [EFFECT_ID.RISE]: 2,
-  [EFFECT_ID.REFUSED]: -6,
-  [EFFECT_ID.PLAYER_LEVEL]: 2,
-  [EFFECT_ID.GOD_STRIKE]: 3,
+  [MOMENT.SUMMON_GREAT]: 3,
+  [MOMENT.GREAT_CARD]: 2,
+  [MOMENT.BOSS_HORN]: 2,
+  [MOMENT.RISE]: 2,
+  [MOMENT.REFUSED]: -6,
+  [MOMENT.PLAYER_LEVEL]: 2,
+  [MOMENT.GOD_STRIKE]: 3,
 };
 
 /** Many are heard at once. */
@@ -255,9 +250,15 @@ const named = (
     Object.entries(sounds).map(([name, value]) => [before + name + ArtConst.SOUND, { ...value, ...common }]),
   );
 
+const nameOf = (effect: EffectId | Moment) =>
+  typeof effect === 'number' ? EFFECT_RES[effect] : effect + ArtConst.SOUND;
+
 export const sounds: Sounds = {
   ...Object.fromEntries(
-    Object.values(EFFECT_ID).map(id => [EFFECT_RES[id], { ...effects[id], level: levels[id] ?? 0 }]),
+    [...Object.values(EFFECT_ID), ...Object.values(MOMENT)].map(effect => [
+      nameOf(effect),
+      { ...effects[effect], level: levels[effect] ?? 0 },
+    ]),
   ),
   ...named(ArtConst.BLOW_SOUND, blows, { level: BLOW_LEVEL }),
   ...named(ArtConst.VOICE, calls, { package: 'start' }),

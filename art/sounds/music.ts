@@ -4,7 +4,7 @@ import type { Sound, Sounds } from '../Sound.ts';
 import { bass, bell, drum, flute, hall, lute, wood, zither } from './band/instruments.ts';
 import { lengthOf, type Piece, perform } from './band/score.ts';
 
-const { MUSIC_ID, MUSIC_RES, SECOND_STRAINS } = AudioConst;
+const { MUSIC_ID, MUSIC_RES } = AudioConst;
 
 const pieces: Record<MusicId, Piece> = {
   // A walk along the lake in the evening.
@@ -159,42 +159,6 @@ const pieces: Record<MusicId, Piece> = {
   },
 };
 
-/** The second strains: what else can be heard on the same way. */
-const strains: Partial<Record<MusicId, Piece>> = {
-  // The road climbs: a flute answers from the hills, and the lute walks below it.
-  [MUSIC_ID.BATTLE]: {
-    beat: 0.27,
-    voices: [
-      {
-        instrument: flute,
-        base: 523.3,
-        volume: 0.34,
-        notes: `6 - - 5 6 - 1' - | 5 - 3 - 2 - - 0 | 3 - - 5 6 - 5_3 2 | 3 - - - - - 0 0 |
-                1' - - 6 1' - 2' - | 6 - 5 - 3 - - 0 | 5 - 6 5 3 - 2_1 2 | 6, - - - - - 0 0 |
-                3' - 2' 1' 6 - 1' - | 2' - 1'_6 5 6 - - 0 | 3 5 6 1' 5 - 3_2 1 | 2 - 3 1 6, - 0 0`,
-      },
-      {
-        instrument: lute,
-        base: 261.6,
-        volume: 0.4,
-        notes: `6, 3 6 3 1 3 6 3 | 5, 2 5 2 1 2 5 2 | 1 5 1' 5 3 5 1' 5 | 6, 3 6 3 1 3 6 0 |
-                1 5 1' 5 3 5 1' 5 | 3 6 1' 6 3 6 5 3 | 2 5 6 5 2 5 6 5 | 6, 3 6 3 1 3 6 0 |
-                1 5 1' 5 3 5 1' 5 | 2 6 2' 6 5 6 2' 6 | 1 5 1' 5 5, 2 5 2 | 6, 3 6 3 6, 3 6 0`,
-      },
-      {
-        instrument: bass,
-        base: 130.8,
-        volume: 0.6,
-        notes: `6, 0 0 0 6, 0 3 0 | 5, 0 0 0 5, 0 2 0 | 1 0 0 0 1 0 5 0 | 6, 0 0 0 6, 0 3 0 |
-                1 0 0 0 1 0 5 0 | 3 0 0 0 3 0 6 0 | 2 0 0 0 5, 0 2 0 | 6, 0 0 0 6, 0 3 0 |
-                1 0 0 0 1 0 5 0 | 2 0 0 0 2 0 6 0 | 1 0 0 0 5, 0 2 0 | 6, 0 3 0 6, 0 3 0`,
-      },
-      { instrument: wood, base: 880, volume: 0.16, notes: `${'1 0 1 0 1 0 1_1 0 | '.repeat(12)}` },
-      { instrument: drum, base: 70, volume: 0.4, notes: `${'1 0 0 0 1 0 0 0 | '.repeat(12)}` },
-    ],
-  },
-};
-
 /** Decibels beside effects; the game plays all music more quietly still. */
 const LEVEL = -3;
 
@@ -212,17 +176,9 @@ const loop = (piece: Piece): Sound => ({
   },
 });
 
-export const sounds: Sounds = {
-  ...Object.fromEntries(
-    Object.values(MUSIC_ID).map(id => [
-      MUSIC_RES[id],
-      { ...loop(pieces[id]), package: id === MUSIC_ID.LOGIN ? ('start' as const) : ('game' as const) },
-    ]),
-  ),
-  ...Object.fromEntries(
-    Object.values(MUSIC_ID).flatMap(id => {
-      const [name, piece] = [SECOND_STRAINS[id], strains[id]];
-      return name && piece ? [[name, loop(piece)]] : [];
-    }),
-  ),
-};
+export const sounds: Sounds = Object.fromEntries(
+  Object.values(MUSIC_ID).map(id => [
+    MUSIC_RES[id],
+    { ...loop(pieces[id]), package: id === MUSIC_ID.LOGIN ? ('start' as const) : ('game' as const) },
+  ]),
+);

@@ -12,25 +12,31 @@ const EFFECT_ID = {
   GET_HERO_BEST: 7,
   GET_REWARD: 8,
   UPGRADE_SUCC: 9,
-  NEW_LINE: 10,
-  NEW_MAIL: 11,
-  SUMMON: 12,
-  SUMMON_GREAT: 13,
-  GREAT_CARD: 14,
-  BOSS_HORN: 15,
-  RISE: 16,
-  REFUSED: 17,
-  PLAYER_LEVEL: 18,
-  GOD_STRIKE: 19,
+} as const;
+
+/** Further moments that are heard, by the names of their sounds: `GameSound.playByName`. */
+const MOMENT = {
+  NEW_LINE: 'sound_line',
+  NEW_MAIL: 'sound_mail',
+  SUMMON: 'sound_summon',
+  SUMMON_GREAT: 'sound_summon_great',
+  GREAT_CARD: 'sound_great_card',
+  BOSS_HORN: 'sound_boss_horn',
+  RISE: 'sound_rise',
+  REFUSED: 'sound_refused',
+  PLAYER_LEVEL: 'sound_player_level',
+  GOD_STRIKE: 'sound_god_strike',
 } as const;
 
 const MUSIC_ID = { COMMON: 0, BATTLE: 1, FIGHTING: 2, GONGHUI: 3, LILIAN: 4, LOGIN: 5 } as const;
 
 export type EffectId = ValueOf<typeof EFFECT_ID>;
+export type Moment = ValueOf<typeof MOMENT>;
 export type MusicId = ValueOf<typeof MUSIC_ID>;
 
 export const AudioConst = {
   EFFECT_ID,
+  MOMENT,
   MUSIC_ID,
 
   EFFECT_RES: {
@@ -44,16 +50,6 @@ export const AudioConst = {
     [EFFECT_ID.GET_HERO_BEST]: 'sound_best_hero_mp3',
     [EFFECT_ID.GET_REWARD]: 'sound_reward_mp3',
     [EFFECT_ID.UPGRADE_SUCC]: 'sound_upgrade_mp3',
-    [EFFECT_ID.NEW_LINE]: 'sound_line_mp3',
-    [EFFECT_ID.NEW_MAIL]: 'sound_mail_mp3',
-    [EFFECT_ID.SUMMON]: 'sound_summon_mp3',
-    [EFFECT_ID.SUMMON_GREAT]: 'sound_summon_great_mp3',
-    [EFFECT_ID.GREAT_CARD]: 'sound_great_card_mp3',
-    [EFFECT_ID.BOSS_HORN]: 'sound_boss_horn_mp3',
-    [EFFECT_ID.RISE]: 'sound_rise_mp3',
-    [EFFECT_ID.REFUSED]: 'sound_refused_mp3',
-    [EFFECT_ID.PLAYER_LEVEL]: 'sound_player_level_mp3',
-    [EFFECT_ID.GOD_STRIKE]: 'sound_god_strike_mp3',
   } satisfies Record<EffectId, string>,
 
   MUSIC_RES: {
@@ -64,7 +60,4 @@ export const AudioConst = {
     [MUSIC_ID.LILIAN]: 'music_dungeon_mp3',
     [MUSIC_ID.LOGIN]: 'music_login_mp3',
   } satisfies Record<MusicId, string>,
-
-  /** They take turns with the first ones for whoever comes back to these. */
-  SECOND_STRAINS: { [MUSIC_ID.BATTLE]: 'music_battle_2_mp3' } as Partial<Record<MusicId, string>>,
 } as const;

@@ -3,8 +3,8 @@ const FADE = 0.04;
 
 /** One sound that plays, or would if it could be heard. */
 export class SoundChannel {
-  protected readonly gain: GainNode | null;
-  protected source: AudioBufferSourceNode | null;
+  private readonly source: AudioBufferSourceNode | null;
+  private readonly gain: GainNode | null;
   private loudness = 1;
 
   constructor(source: AudioBufferSourceNode | null = null, gain: GainNode | null = null) {

@@ -1,5 +1,4 @@
 /** Plays sounds: effects once, and one music round and round. */
-import { MusicChannel } from './MusicChannel.ts';
 import type { Sound } from './Sound.ts';
 import { SoundChannel } from './SoundChannel.ts';
 
@@ -13,7 +12,7 @@ const LIMIT = { threshold: -6, knee: 6, ratio: 12, attack: 0.002, release: 0.15 
 class SoundPlayer {
   private context: AudioContext | null = null;
   private output: GainNode | null = null;
-  private music: MusicChannel | null = null;
+  private music: SoundChannel | null = null;
   private loudness = 1;
   /** On the context's clock: when it stood still, and an effect began all the same. */
   private stoodAt = -1;
@@ -30,7 +29,7 @@ class SoundPlayer {
   /** An effect that could not be heard before the next touch or the return to the page is left out. */
   playEffect(sound: Sound): SoundChannel {
     this.open();
-    return !document.hidden && this.mayBegin() ? this.play(sound) : new SoundChannel();
+    return !document.hidden && this.mayBegin() ? this.play(sound, false) : new SoundChannel();
   }
 
   /**
@@ -45,22 +44,18 @@ class SoundPlayer {
     return true;
   }
 
-  /**
-   * Takes the place of the music before. Where the browser asks for it, it begins with the player's first touch. `seconds` of it have
-   * been heard already.
-   */
-  playMusic(strain: Sound, seconds = 0): MusicChannel {
+  /** Takes the place of the music before. Where the browser asks for it, it begins with the player's first touch. */
+  playMusic(sound: Sound): SoundChannel {
     this.open();
     this.music?.stop();
-    const { context, output } = this;
-    this.music = new MusicChannel({ strain, seconds }, context, output ?? undefined);
+    this.music = this.play(sound, true);
     return this.music;
   }
 
-  private play(sound: Sound): SoundChannel {
+  private play(sound: Sound, loop: boolean): SoundChannel {
     const { context, output } = this;
     if (!context || !output || !sound.buffer) return new SoundChannel();
-    const source = new AudioBufferSourceNode(context, { buffer: sound.buffer });
+    const source = new AudioBufferSourceNode(context, { buffer: sound.buffer, loop });
     const gain = new GainNode(context);
     source.connect(gain).connect(output);
     source.start();

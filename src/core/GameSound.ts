@@ -1,9 +1,9 @@
 /** Plays one music at a time and short effects, as long as the player has the sound switched on. */
-import { game, player } from '#core/features';
+import { game } from '#core/features';
 import { ArtConst } from '#data/const/ArtConst';
 import { AudioConst, type EffectId, type MusicId } from '#data/const/AudioConst';
 import { GameConst } from '#data/const/GameConst';
-import { assets, type MusicChannel, type MusicPlace, type Sound, type SoundChannel, sound } from '#engine';
+import { assets, type Sound, type SoundChannel, sound } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { deviceStorage } from './utils/deviceStorage.ts';
@@ -17,9 +17,7 @@ const OFF = '1';
 const ON = '0';
 
 export class GameSound extends SingletonClass {
-  private musicChannel: MusicChannel | null = null;
-  /** Where each music was when another took its place: it goes on there. */
-  private readonly places = new Map<MusicId, MusicPlace>();
+  private musicChannel: SoundChannel | null = null;
   private effectChannel: SoundChannel | null = null;
   /** The music that was asked for last; it survives silence. */
   private requestedMusic: MusicId | null = null;
@@ -71,31 +69,15 @@ export class GameSound extends SingletonClass {
     const play = (music: Sound) => {
       if (this.comingMusic !== id) return;
       this.stopMusic();
-      const before = this.places.get(id);
-      const { strain, seconds } = before ?? { strain: music, seconds: 0 };
-      this.musicChannel = sound.playMusic(strain, seconds);
+      this.musicChannel = sound.playMusic(music);
       this.musicChannel.volume = MUSIC_VOLUME;
       this.playingMusic = id;
-      // Whoever comes back to it hears more. On the first day much else has to come over the line.
-      if (before && player()?.loginDays > 1) this.alternate(id, music);
     };
     this.load(AudioConst.MUSIC_RES[id], play, AFTER_PICTURES);
   }
 
-  /** Where a music has two strains, they take turns. */
-  private alternate(id: MusicId, first: Sound): void {
-    const name = AudioConst.SECOND_STRAINS[id];
-    const channel = this.musicChannel;
-    if (!name || !channel) return;
-    const play = (second: Sound) => channel.alternate(channel.place.strain === first ? second : first);
-    this.load(name, play, AFTER_PICTURES);
-  }
-
   stopMusic(): void {
-    if (this.musicChannel && this.playingMusic !== null) {
-      this.places.set(this.playingMusic, this.musicChannel.place);
-      this.musicChannel.stop();
-    }
+    this.musicChannel?.stop();
     this.musicChannel = null;
     this.playingMusic = null;
     this.comingMusic = null;

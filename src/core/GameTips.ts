@@ -3,21 +3,18 @@ import { codeText, getText } from '#core/getText';
 import { ArtConst } from '#data/const/ArtConst';
 import { AudioConst } from '#data/const/AudioConst';
 import { ServerConst } from '#data/const/ServerConst';
-import type { ItemCount, ItemRow } from '#data/tables/Tables';
-import { ease, type Group, Image, type NodeEvent, stopTweens, tween } from '#engine';
+import type { ItemRow } from '#data/tables/Tables';
+import { type Group, Image, type NodeEvent, stopTweens, tween } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import type { TextKey } from './const/LanguageConst.ts';
 import { MessageConst } from './const/MessageConst.ts';
-import { ViewConst, type ViewId } from './const/ViewConst.ts';
-import { guide, player } from './features.ts';
+import { ViewConst } from './const/ViewConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import type { OpenArguments } from './GameViewer.ts';
+import { addedUp } from './tips/addedUp.ts';
 import { Marquee } from './tips/Marquee.ts';
 import { type Line, RisingLines } from './tips/RisingLines.ts';
-import { SmallFinds } from './tips/SmallFinds.ts';
-import { addedUp, WaitingRewards } from './tips/WaitingRewards.ts';
 import { ConfigUtil } from './utils/ConfigUtil.ts';
-import { filled } from './utils/filled.ts';
 import { UIUtil } from './utils/UIUtil.ts';
 
 const TIP_COLOR = 0xffed7a;
@@ -30,33 +27,13 @@ const MARQUEE_LIMIT = 149;
 
 /** They tell of gains themselves; no second window opens above them. */
 const REWARD_WINDOWS = ['GET_REWARDS', 'RECRUIT_GET_HERO_UI'] as const;
+type Rewards = NonNullable<OpenArguments<'GET_REWARDS'>[0]>;
 const rewardWindow = () => REWARD_WINDOWS.map(id => GameGlobal.viewer.getView(id)).find(Boolean);
-
-/** They present a hero among the rewards, above their window. */
-const HERO_SHOWS = ['RECRUIT_HERO_FULL', 'RECRUIT_GET_HERO_CARD_UI'] as const;
-
-/** Their titles stand where gains rise, so these pass below what the windows hold. */
-const TITLED_WINDOWS = [
-  'CAMP_RESULT_UI',
-  'FEATURE_UNLOCK',
-  'GET_REWARDS',
-  'PRAY_ALTAR_GET_VIEW',
-  'SIGN_DAY8',
-  'MINI_GAME_RESULT',
-  'MINI_GAME_TOWER_RESULT',
-  'MINI_GAME_GUAJI_RESULT',
-  'MINI_GAME_LENGTH_RESULT',
-] as const;
-const BELOW_TITLES = 740;
 
 const PACKET_IMAGE = `${ArtConst.ICON}red_packet${ArtConst.IMAGE}`;
 /** Points that stay free at both sides of the screen. */
 const PACKET_MARGIN = 50;
 const FALL_TIME = 8000;
-/** The bag on the bottom bar: a share of the screen's width, and points above its lower edge. */
-const BAG = { x: 0.39, above: 110 };
-/** Milliseconds for which small finds are seen, and fly there; points that each takes in their row. */
-const FIND = { look: 500, flight: 500, room: 120 };
 /** Degrees and the ms that each turn takes. */
 const PACKET_SHAKE = [
   [-15, 50],
@@ -68,9 +45,6 @@ const PACKET_SHAKE = [
   [0, 50],
 ] as const;
 
-/** On the first day everything is new, and the tutorial waits for windows to come and go. */
-const needsWindow = () => player().loginDays <= 1 || guide().hasPendingGuide();
-
 /** The tip layer leaves with every scene, and everything on it with it; the next message attaches again. */
 export class GameTips extends SingletonClass {
   private layer: Group | null = null;
@@ -79,15 +53,14 @@ export class GameTips extends SingletonClass {
     above: 300,
     way: 150,
     limit: height => Math.floor((Math.floor(height / 2) + 4) / 40),
-    counts: true,
   });
   private readonly tips = new RisingLines({ above: 0, way: 100, limit: () => 5 });
-  private finds = new SmallFinds();
   /** How many tips there have been. */
   private told = 0;
   /** Wheels that turn, gates that open: what they bring is told afterwards. */
   private readonly shows = new Set<object>();
-  private readonly waitingRewards = new WaitingRewards();
+  private heldRewards: Rewards = [];
+  private heldKind: number | undefined;
   /** What has come before the main screen stood: a fight was settled as the player came back. */
   private early: (() => void)[] = [];
   /** They wait for the server to say what they hold, the first caught first. */
@@ -97,7 +70,6 @@ export class GameTips extends SingletonClass {
     this.onRemoved();
     this.caughtBonuses = [];
     this.early = [];
-    this.finds = new SmallFinds();
   }
 
   /** The main scene calls it, so that gains show from its first moment on. Before the first scene there is no layer. */
@@ -109,7 +81,6 @@ export class GameTips extends SingletonClass {
     layer.on('frame', this.onFrame, this);
     const { messager } = GameGlobal;
     messager.addListener(MessageConst.GAME_UI_OPEN, this.raise, this);
-    messager.addListener(MessageConst.GAME_UI_CLOSE, this.onWindowClosed, this);
     messager.addListener(MessageConst.SHOW_GET_TIPS, this.tipGain, this);
     messager.addListener(MessageConst.SHOW_PROP_GET_TIPS, this.tipNamedGain, this);
     messager.addListener(MessageConst.SHOW_GET_REWARDS, this.showRewards, this);
@@ -126,7 +97,7 @@ export class GameTips extends SingletonClass {
   private onRemoved(): void {
     for (const part of [this.news, this.gains, this.tips]) part.clear();
     this.shows.clear();
-    this.waitingRewards.clear();
+    this.heldRewards = [];
     this.layer?.off('removed', this.onRemoved, this);
     this.layer?.off('frame', this.onFrame, this);
     this.layer = null;
@@ -138,28 +109,16 @@ export class GameTips extends SingletonClass {
     for (const lines of [this.gains, this.tips]) lines.raise();
   }
 
-  private onWindowClosed(id: ViewId): void {
-    if (REWARD_WINDOWS.some(one => one === id)) this.finds.onRead();
-  }
-
   private onFrame(): void {
-    this.news.update();
-    const isTitled = TITLED_WINDOWS.some(id => GameGlobal.viewer.getView(id));
-    this.gains.lowered = isTitled ? BELOW_TITLES : 0;
     this.gains.isHeld = this.shows.size > 0;
     this.gains.update();
     this.tips.update();
-    this.tellNextRewards();
   }
 
   // ---- news
 
-  /** They pass through the top bar now. */
-  get tellsNews(): boolean {
-    return this.news.isShown;
-  }
-
-  marquee(text: string | Line | null | undefined): void {
+  /** All look alike, whoever tells them. */
+  marquee(text: string | Line | null | undefined, _module?: number, _force = false): void {
     if (!text?.length) return;
     this.attach();
     const limit = ConfigUtil.getField('SYSTEM_PARAM_FIG', MARQUEE_LIMIT, 'value', null)?.[0];
@@ -185,16 +144,19 @@ export class GameTips extends SingletonClass {
     if (row) this.tip(gainLine(`${prefix}：`, row, count, NAMED_GAIN_COLOR));
   }
 
-  /** One window after the other: rewards that come while others are told wait for their turn. */
-  showRewards(...opening: OpenArguments<'GET_REWARDS'>): void {
-    const [rewards, ...more] = opening;
+  /** Of `kind`, one of `CommonConst.REWARD_SOURCE`. What comes while others are read has no window. */
+  showRewards(rewards?: Rewards, kind?: number): void {
     if (!Array.isArray(rewards) || rewards.length === 0) return;
-    if (this.isLoading) {
-      this.early.push(() => this.showRewards(...opening));
-      return;
+    if (this.isLoading) this.early.push(() => this.showRewards(rewards, kind));
+    else if (this.shows.size === 0) this.openRewardWindow(rewards, kind);
+    else {
+      this.heldRewards = addedUp([...this.heldRewards, ...rewards]);
+      this.heldKind = kind;
     }
-    this.waitingRewards.add([addedUp(rewards), ...more]);
-    this.tellNextRewards();
+  }
+
+  openRewardWindow(rewards: Rewards, kind?: number): void {
+    if (rewards.length > 0 && !rewardWindow()) GameGlobal.viewer.open('GET_REWARDS', rewards, kind);
   }
 
   /** For whoever opens a window by himself while gains are told: nobody reads them below another window. */
@@ -203,52 +165,23 @@ export class GameTips extends SingletonClass {
     if (open) GameGlobal.viewer.raise(open);
   }
 
-  private tellNextRewards(): void {
-    const { viewer } = GameGlobal;
-    if (this.waitingRewards.isEmpty || this.shows.size > 0 || viewer.isClearing) return;
-    const open = rewardWindow();
-    if (open) {
-      if (viewer.isCovered(open, HERO_SHOWS)) viewer.raise(open);
-      return;
-    }
-    const opening = this.waitingRewards.take();
-    if (!opening) return;
-    const finds = opening.slice(1).some(Boolean) ? null : this.finds.take(opening[0] ?? []);
-    if (finds && !needsWindow()) this.flyToBag(finds);
-    else viewer.open('GET_REWARDS', ...opening);
-  }
-
-  private flyToBag(finds: readonly ItemCount[]): void {
-    const { stageHeight: height, stageWidth: width } = UIUtil;
-    for (const [i, [id, count]] of finds.entries()) {
-      this.tipGain(id, count);
-      const icon = UIUtil.itemIconPath(ConfigUtil.getField('ITEM', id, 'icon', ''));
-      const x = width / 2 - 48 + FIND.room * (i - (finds.length - 1) / 2);
-      const image = filled(new Image(icon), { x, y: height / 2 - 48, touchable: false });
-      this.layer?.addChild(image);
-      tween(image)
-        .wait(FIND.look)
-        .to({ x: width * BAG.x, y: height - BAG.above, scaleX: 0.4, scaleY: 0.4 }, FIND.flight, ease.quadIn)
-        .call(() => image.removeFromParent());
-    }
-    GameGlobal.messager.dispatch(MessageConst.TASK_BOX_GUIDE);
-  }
-
   /** A wheel turns, or cards are dealt. */
   get holdsGains(): boolean {
     return this.shows.size > 0;
   }
 
   /**
-   * While a show runs, gains wait for its end, those that rise and those that have a window: until the returned function
-   * is called.
+   * While a show runs, gains wait for its end, those that rise and those that have a window, which tells all in one list: until
+   * the returned function is called.
    */
   holdGains(): () => void {
     const show = {};
     this.shows.add(show);
     return () => {
       if (!this.shows.delete(show) || this.shows.size > 0) return;
-      this.tellNextRewards();
+      const rewards = this.heldRewards;
+      this.heldRewards = [];
+      this.openRewardWindow(rewards, this.heldKind);
     };
   }
 
@@ -283,7 +216,7 @@ export class GameTips extends SingletonClass {
     if (this.told === told) return;
     // Whoever has called this within another one hears it once.
     this.told = told;
-    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.REFUSED);
+    GameGlobal.sound.playByName(AudioConst.MOMENT.REFUSED);
   }
 
   tipLang(key: TextKey): void {

@@ -156,7 +156,7 @@ export class GameViewer extends SingletonClass {
     this.prepared.delete(id);
     this.registry.set(id, {
       viewClass,
-      layer: layer ?? ViewConst.VIEW_LAYER[id],
+      layer: layer ?? ViewConst.VIEW_LAYER[id] ?? ViewConst.ROLE.DEFAULT,
       rules: rules ?? ViewConst.VIEW_RULES[id],
     });
   }

@@ -92,7 +92,10 @@ test('boxes open one after the other, even without their figures, and only then 
   main.close();
   game.reply(ID.SC_PRAY_ALTAR_LOTTERY, { rewards, ...counts });
   game.frames();
-  expect(GameGlobal.viewer.getView('GET_REWARDS')?.contentGrp.rewardList.items).toEqual([[1001, 1038]]);
+  expect(GameGlobal.viewer.getView('GET_REWARDS')?.contentGrp.rewardList.items).toEqual([
+    [1001, 888],
+    [1001, 150],
+  ]);
 });
 
 test('a chase counts the taps of its five seconds only; who leaves before its end keeps the token', () => {

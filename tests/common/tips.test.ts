@@ -51,7 +51,7 @@ test('of a burst of gains the newest ten show', () => {
 
 test.each([
   [8, [['first', 'second']]],
-  [70, [['first'], ['second']]],
+  [20, [['first'], ['second']]],
 ])('a tip %i frames after the last finds these columns', (pause, expected) => {
   const game = startGame();
   GameGlobal.tips.tip('first');
@@ -61,19 +61,18 @@ test.each([
   expect(columns()).toEqual(expected);
 });
 
-test('a column waits until it has been read, then rises, fades and leaves nothing behind', () => {
+test('a column sets off sixteen frames after its last line, fades and leaves nothing behind', () => {
   const game = startGame();
   GameGlobal.tips.tip('up');
-  game.frames(16);
+  game.frames(19);
   const [item] = below(tipLayer()).filter(node => node instanceof TipsItem);
   const column = item?.parent as Group;
   const start = column.toStage().y;
-  game.wait(700);
-  expect([column.toStage().y, column.alpha]).toEqual([start, 1]);
-  game.wait(320);
+  expect(column.alpha).toBe(1);
+  game.frames(11);
   expect(column.toStage().y).toBeLessThan(start - 30);
-  expect(column.alpha).toBeLessThan(0.8);
-  game.wait(600);
+  expect(column.alpha).toBeCloseTo(0.82, 1);
+  game.wait(500);
   expect(columns()).toEqual([]);
 });
 
@@ -86,33 +85,6 @@ test('a window that opens on the layer of the tips does not cover them', () => {
   const window = viewer.open('BATTLE_BUFF_VIEW');
   expect(window?.parent).toBe(tipLayer());
   expect(below(tipLayer().children.at(-1) as DisplayNode).some(node => node instanceof TipsItem)).toBe(true);
-});
-
-test('a slow phone leaves as much time to read', () => {
-  const game = startGame({ frameTime: 400 });
-  GameGlobal.tips.tip('up');
-  game.frames(3);
-  expect(columns()).toEqual([['up']]);
-});
-
-test('a refusal that still stands there is read once, and two equal gains are two', () => {
-  const game = startGame();
-  const { tips } = GameGlobal;
-  const refuse = () => tips.tip('too high');
-  refuse();
-  refuse();
-  game.frames(8);
-  refuse();
-  game.frames(8);
-  expect(columns()).toEqual([['too high']]);
-  game.frames(200);
-  expect(columns()).toEqual([]);
-  refuse();
-  tips.tipGain(1001, 5);
-  tips.tipGain(1001, 5);
-  game.frames(16);
-  expect(columns().flat()).toEqual(expect.arrayContaining(['too high', '获得 仙玉 ×5', '获得 仙玉 ×5']));
-  expect(columns().flat()).toHaveLength(3);
 });
 
 test('texts choose their colours, and missing ones show nothing', () => {
@@ -142,30 +114,23 @@ test('a named gain says what it is for, and how much of what it brings', () => {
   expect(game.tips()).toEqual(['点赞奖励：仙玉 ×5']);
 });
 
-test('news pass through the top bar one after another; only the newest wait, also while a window covers the bar', () => {
-  const game = startPlay();
-  const { tips, viewer } = GameGlobal;
+test('news pass over the screen one after another, and only the newest wait', () => {
+  const game = startGame();
+  const { tips } = GameGlobal;
   Object.assign(ConfigUtil.getTable('SYSTEM_PARAM_FIG') ?? {}, { 149: { value: [2] } });
   for (const text of ['一', '二', '三', '四', '五']) tips.marquee(text);
   const bar = tipLayer().find('textLbl')?.parent as Component & Skin<'MarqueeSkin'>;
   const { textLbl } = bar;
-  expect([textLbl.text, bar.visible]).toEqual(['一', true]);
-  game.wait(10 * (bar.width + textLbl.width) + 50);
-  expect(textLbl.text).toBe('四');
-  viewer.open('MAIL_VIEW');
-  game.wait(10_000);
-  expect([textLbl.text, bar.visible]).toEqual(['四', false]);
-  viewer.close('MAIL_VIEW');
-  game.frames(2);
-  expect([textLbl.text, bar.visible]).toEqual(['四', true]);
-  game.wait(10_000);
+  expect([textLbl.text, textLbl.x, bar.y, bar.width, bar.visible]).toEqual(['一', 750, 220, 750, true]);
+  for (const next of ['四', '五']) {
+    game.wait(10 * textLbl.width + 20);
+    expect(textLbl.text).toBe(next);
+  }
+  game.wait(10 * textLbl.width + 20);
   expect(bar.visible).toBe(false);
-  tips.marquee('六');
-  game.frames(2);
-  expect([bar.visible, textLbl.text]).toEqual([true, '六']);
 });
 
-test('one window at a time tells of rewards', () => {
+test('rewards that come while others are read have no window', () => {
   const opened: unknown[][] = [];
   class GetRewards extends BaseView {
     override onOpen(...args: unknown[]): void {
@@ -185,28 +150,6 @@ test('one window at a time tells of rewards', () => {
   viewer.close('GET_REWARDS');
   gain([[GREAT_STAR_STONE, 7]]);
   expect(opened).toHaveLength(2);
-});
-
-test('money and material that follow other rewards soon fly into the bag, anything else has its window', () => {
-  const game = startPlay();
-  player().loginDays = 2;
-  const { viewer, tips } = GameGlobal;
-  const [JADE, GRAIN] = [1001, 200101];
-  const hasWindow = (items: readonly number[], kind?: number) => {
-    tips.showRewards(
-      items.map(item => [item, 1]),
-      kind,
-    );
-    const isOpen = viewer.getView('GET_REWARDS') !== undefined;
-    viewer.close('GET_REWARDS');
-    return isOpen;
-  };
-  expect([[GRAIN], [GRAIN, JADE], [JADE]].map(items => hasWindow(items))).toEqual([true, false, false]);
-  expect([hasWindow([GRAIN], 3), hasWindow([GRAIN, GREAT_STAR_STONE])]).toEqual([true, true]);
-  game.wait(15_000);
-  expect(hasWindow([GRAIN])).toBe(false);
-  game.wait(25_000);
-  expect(hasWindow([GRAIN])).toBe(true);
 });
 
 const packets = () => tipLayer().children.filter(child => child instanceof Image);

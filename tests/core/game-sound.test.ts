@@ -6,7 +6,7 @@ import { GameSound } from '#core/GameSound';
 import { AudioConst } from '#data/const/AudioConst';
 import { GameConst } from '#data/const/GameConst';
 import { SystemConst } from '#data/const/SystemConst';
-import { assets, type MusicChannel, type Sound, Stage, sound } from '#engine';
+import { assets, type Sound, type SoundChannel, Stage, sound } from '#engine';
 import { files, serveFiles } from '#tests/bench/files';
 import { provideServices } from '#tests/bench/services';
 
@@ -23,13 +23,12 @@ class GameCtrl extends BaseCtrl {
 let playing: string[];
 let stored: Map<string, string>;
 
-function play(strain: Sound): MusicChannel {
-  const { name } = strain;
+function play({ name }: Sound): SoundChannel {
   playing.push(name);
   const stop = () => {
     playing.splice(playing.indexOf(name), 1);
   };
-  return { volume: 1, place: { strain, seconds: 7 }, stop, alternate() {} } as unknown as MusicChannel;
+  return { volume: 1, stop } as SoundChannel;
 }
 
 /** Starts the service anew, as on the next day. */
@@ -90,21 +89,6 @@ test('of several requests the last one plays, and the playing music is not begun
   game.playMusic(BATTLE);
   await loaded();
   expect(sound.playMusic).toHaveBeenCalledTimes(2);
-});
-
-test('a music that was left goes on where it was', async () => {
-  const game = start();
-  for (const music of [BATTLE, COMMON, BATTLE]) {
-    game.playMusic(music);
-    await loaded();
-  }
-  const begun = vi.mocked(sound.playMusic).mock.calls.map(([{ name }, seconds]) => [name, seconds]);
-  const { [BATTLE]: road, [COMMON]: evening } = AudioConst.MUSIC_RES;
-  expect(begun).toEqual([
-    [road, 0],
-    [evening, 0],
-    [road, 7],
-  ]);
 });
 
 test.each([

@@ -48,15 +48,17 @@ test('a tap plays its sound and reaches its receiver; a press gives way and come
 
 test('a tap that is refused at once sounds like it, whatever refuses it', () => {
   const game = startGame();
-  const sounds = vi.spyOn(GameGlobal.sound, 'playEffect');
-  const { CLICK_BTN, REFUSED } = AudioConst.EFFECT_ID;
+  const heard: (number | string)[] = [];
+  const { CLICK_BTN } = AudioConst.EFFECT_ID;
+  const { REFUSED } = AudioConst.MOMENT;
+  vi.spyOn(GameGlobal.sound, 'playEffect').mockImplementation((id = CLICK_BTN) => void heard.push(id));
+  vi.spyOn(GameGlobal.sound, 'playByName').mockImplementation(name => void heard.push(name));
   const hear = (answer: () => void) => {
-    sounds.mockClear();
     const button = box({ x: 50, y: 50 });
     UIUtil.onTap(button, answer);
     game.tap(button);
     button.removeFromParent();
-    return sounds.mock.calls.map(([sound = CLICK_BTN]) => sound);
+    return heard.splice(0);
   };
   expect(hear(() => {})).toEqual([CLICK_BTN]);
   expect(hear(() => GameGlobal.tips.tip('今日已售罄'))).toEqual([CLICK_BTN, REFUSED]);

@@ -113,47 +113,6 @@ test('one music plays at a time, and a hidden page is silent', async () => {
   ]);
 });
 
-test('two strains take turns at the end of each, and tell where they are', async () => {
-  const starts: [name: string, time: number, from: number][] = [];
-  const sources: { onended?: () => void; end?: number }[] = [];
-  const context = new FakeContext();
-  class Source extends FakeNode {
-    onended?: () => void;
-    end?: number;
-    override start = (time = 0, from = 0) => starts.push([this.name, time, from]);
-    override stop = (end = 0) => {
-      this.end = end;
-      return 0;
-    };
-    constructor(owner: unknown, options: { buffer?: { name: string }; loop?: boolean } = {}) {
-      super(owner, options);
-      sources.push(this);
-    }
-  }
-  vi.stubGlobal('AudioBufferSourceNode', Source);
-  vi.stubGlobal('AudioContext', function Context() {
-    return context;
-  });
-  const sound = await freshSound();
-  const strain = (name: string, duration: number) =>
-    new Sound(name, { name, duration } as unknown as AudioBuffer);
-  const [walk, hills] = [strain('walk', 20), strain('hills', 30)];
-  context.currentTime = 100;
-  const music = sound.playMusic(walk, 5);
-  context.currentTime = 140;
-  expect(music.place).toEqual({ strain: walk, seconds: 5 });
-  music.alternate(hills);
-  context.currentTime = 155;
-  sources[0]?.onended?.();
-  expect(music.place).toEqual({ strain: hills, seconds: 0 });
-  expect(starts).toEqual([
-    ['music walk', 100, 5],
-    ['music hills', 155, 0],
-    ['music walk', 185, 0],
-  ]);
-  expect(sources.map(({ end }) => end)).toEqual([155, 185, undefined]);
-});
-
 test('a browser without sound plays everything in silence', async () => {
   vi.stubGlobal('AudioContext', undefined);
   const sound = await freshSound();

@@ -3,7 +3,7 @@ const BY_FILE: Readonly<Record<string, string>> = {
   Battle: 'addCombatant clearActiveCombSkill maxHpTotals hpTotals',
   GameResource: 'addResourceItem loadNamedList',
   ToolUtil: 'saveRecordFile',
-  UIUtil: 'windowWidth windowHeight',
+  ScreenAdapter: 'setScale applyScale resetPosition fitToWindow scaleXToWindow toWindowPoint',
   GardenCtrl: 'openFog',
   HouseCtrl:
     'requestWorkshopInfo1 requestWorkshopInfo2 makeBlueprint requestBlueprintInfo1 requestBlueprintInfo2 garrisonSlotRequest',

@@ -1,8 +1,9 @@
 /** Decides at the start how the stage meets the screen, and whether windows keep clear of a notch at the top. */
-import { device } from '#engine';
+import { type Component, type DisplayNode, device } from '#engine';
 import { PlatformConst } from '../const/PlatformConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { type HostSystemInfo, hostPage } from '../HostPage.ts';
+import { UIUtil } from '../utils/UIUtil.ts';
 
 /** The size for which all windows are drawn, in stage points. */
 const DESIGN = { width: 750, height: 1334 };
@@ -27,6 +28,46 @@ export class ScreenAdapter {
   static isTallIPhone(): boolean {
     return /iphone/i.test(device.userAgent) && ScreenAdapter.screenHeight >= TALL_IPHONE;
   }
+
+  // ---- for whatever is fitted to the page's window, from a design of its own (`UIUtil.designWidth`, `designHeight`)
+
+  static scale = 1;
+
+  static setScale(scale: number): void {
+    ScreenAdapter.scale = scale;
+  }
+
+  static applyScale(node: DisplayNode): void {
+    node.scaleX = node.scaleY = ScreenAdapter.scale;
+  }
+
+  static resetPosition(node: DisplayNode): void {
+    node.centerX = node.centerY = 0;
+  }
+
+  static fitToWindow(node: Component): void {
+    ScreenAdapter.fitWidthToWindow(node);
+    node.height = UIUtil.windowHeight;
+    node.minHeight = UIUtil.designHeight;
+  }
+
+  static fitWidthToWindow(node: Component): void {
+    node.width = UIUtil.windowWidth;
+    node.minWidth = UIUtil.designWidth;
+  }
+
+  static scaleXToWindow(node: DisplayNode): void {
+    node.x *= UIUtil.windowWidth / UIUtil.designWidth;
+  }
+
+  static toWindowPoint(x: number, y: number): { x: number; y: number } {
+    return {
+      x: (x * UIUtil.windowWidth) / UIUtil.designWidth,
+      y: (y * UIUtil.windowHeight) / UIUtil.designHeight,
+    };
+  }
+
+  // ---- the start
 
   /** Mini-game hosts answer later; until then the stage fills the screen and has no inset. */
   adapt(): void {

@@ -12,31 +12,24 @@ interface Course {
   readonly way: number;
   /** Lines that a column holds before a new one pushes out its oldest. */
   readonly limit: (height: number) => number;
-  /** The same words twice mean that it has happened twice. Otherwise they are read once. */
-  readonly counts?: boolean;
 }
 
 interface Waiting {
   readonly line: Line;
   /** What it tells of; see `takeBack`. */
   readonly subject: number;
-  readonly since: number;
 }
 
 /** Of more lines that wait only the newest come up. */
 const LONGEST_QUEUE = 10;
-/** Milliseconds from line to line, and for which each can be taken back. */
-const PACE = 66;
-/** Milliseconds for which a column waits after its last line: so many for each letter of that, within these bounds. */
-const READING = 100;
-const [SHORTEST, LONGEST] = [1000, 4000];
+/** Frames from line to line, and after which a column takes no more and sets off. */
+const PACE = 4;
+const PAUSE = 16;
 /** Points a second. */
 const SPEED = 200;
 const GAP = 4;
 
 export class RisingLines {
-  /** Points by which all lines stand lower than usual, while something else is read where they rise. */
-  lowered = 0;
   /** New lines wait. */
   isHeld = false;
 
@@ -45,11 +38,9 @@ export class RisingLines {
   private container: Group | null = null;
   /** The column that takes the next line; none once it is closed. */
   private open: Group | null = null;
-  /** When a line last came up. */
-  private lastLine = 0;
+  /** Since a line last came up. */
+  private frames = 0;
   private lastTime = 0;
-  /** When the column that is open will have been read; it is closed then and sets off. */
-  private readUntil = 0;
 
   constructor(course: Course) {
     this.course = course;
@@ -61,12 +52,9 @@ export class RisingLines {
   }
 
   add(line: Line, layer: Group, subject = 0): void {
-    if (!this.course.counts && this.isThere(line)) return;
-    this.queue = [...this.queue, { line, subject, since: clock.now }].slice(-LONGEST_QUEUE);
+    this.queue = [...this.queue, { line, subject }].slice(-LONGEST_QUEUE);
     this.container ??= layer.addChild(cover());
     this.raise();
-    if (this.container.numChildren === 0) this.lastTime = clock.now;
-    this.open ??= this.container.addChild(column(Math.floor(this.container.height / 2) + this.course.above));
   }
 
   /** Somebody else tells of these subjects: what has not come up yet stays away. */
@@ -74,23 +62,28 @@ export class RisingLines {
     this.queue = this.queue.filter(({ subject }) => !subjects.includes(subject));
   }
 
-  /** It waits, or can still be read; then it is read for longer. */
-  private isThere(line: Line): boolean {
-    const text = textOf(line);
-    if (this.queue.some(waiting => textOf(waiting.line) === text)) return true;
-    const isShown = this.open?.children.some(item => item instanceof TipsItem && item.tipsLab.text === text);
-    if (isShown) this.readUntil = Math.max(this.readUntil, clock.now + readingTime(line));
-    return isShown ?? false;
-  }
-
   /** Runs every frame. */
   update(): void {
     const { container } = this;
-    if (!container || container.numChildren === 0) return;
-    container.top = this.lowered;
-    container.bottom = -this.lowered;
-    if (this.open && !this.isHeld) this.showDue(this.open, container.height);
-    if (this.queue.length === 0 && clock.now >= this.readUntil) this.open = null;
+    if (!container) return;
+    if (container.numChildren === 0) {
+      this.open = null;
+      this.frames = 0;
+      this.lastTime = clock.now;
+    }
+    const [next] = this.isHeld ? [] : this.queue;
+    if (next && !this.open) {
+      this.open = container.addChild(column(Math.floor(container.height / 2) + this.course.above));
+      this.frames %= PACE;
+    }
+    if (container.numChildren === 0) return;
+    this.frames++;
+    if (next && this.open && this.frames % PACE === 0) {
+      this.queue.shift();
+      this.show(next.line, this.open, container.height);
+      this.frames = 0;
+    }
+    if (this.frames >= PAUSE) this.open = null;
     this.rise(container);
   }
 
@@ -101,20 +94,7 @@ export class RisingLines {
     this.queue = [];
   }
 
-  /** Where frames are rare, several come up in one. */
-  private showDue(open: Group, height: number): void {
-    for (let [next] = this.queue; next; [next] = this.queue) {
-      const due = Math.max(this.lastLine, next.since) + PACE;
-      if (clock.now < due) return;
-      this.lastLine = due;
-      this.queue.shift();
-      this.show(next.line, open, height);
-    }
-  }
-
   private show(line: Line, open: Group, height: number): void {
-    // Not from its arrival on: while a screen is built, frames are rare.
-    this.readUntil = Math.max(this.readUntil, clock.now + readingTime(line));
     const item = new TipsItem();
     item.setText(line);
     if (open.numChildren > this.course.limit(height)) open.childAt(0)?.removeFromParent();
@@ -133,11 +113,6 @@ export class RisingLines {
     }
   }
 }
-
-const textOf = (line: Line): string => line.map(({ text }) => text).join('');
-
-const readingTime = (line: Line): number =>
-  Math.min(LONGEST, Math.max(SHORTEST, READING * textOf(line).length));
 
 const cover = () =>
   filled(new Group(), {

@@ -84,7 +84,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
 
   /** The line itself comes with the news of friends, for which whoever hears this asks. */
   private onPrivateLineNotice({ id }: Reply<'SC_RECEIVE_FRIEND_MESSAGE'>): void {
-    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.NEW_LINE);
+    GameGlobal.sound.playByName(AudioConst.MOMENT.NEW_LINE);
     tell(M.FRIEND_CHAT_LIST_CHANGE, id);
   }
 
@@ -156,7 +156,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
     if (!isNew || clock.now - this.toldOfMailAt < TOGETHER) return;
     this.toldOfMailAt = clock.now;
     GameGlobal.tips.tip(NEW_MAIL);
-    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.NEW_MAIL);
+    GameGlobal.sound.playByName(AudioConst.MOMENT.NEW_MAIL);
   }
 
   readMails(mailId: number[]): void {

@@ -7,16 +7,13 @@ import { GameConst } from '#data/const/GameConst';
 import { HeroConst } from '#data/const/HeroConst';
 import {
   ARROWS,
-  BOUND_JADE,
   COIN,
-  CRYSTAL,
   GUILD_EXP,
   GUILD_MERIT,
   HERO_EXP,
   HERO_SOUL,
   IRON,
   JADE,
-  MERIT,
   POINTS,
   PRESTIGE,
   STAMINA,
@@ -44,10 +41,9 @@ const ITEMS: Partial<Record<number, number>> = {
 const TOLD: readonly (number | undefined)[] = [
   JADE,
   COIN,
-  BOUND_JADE,
   HERO_EXP,
-  MERIT,
   GUILD_MERIT,
+  WAR_MERIT,
   HERO_SOUL,
   PRESTIGE,
   IRON,
@@ -55,7 +51,6 @@ const TOLD: readonly (number | undefined)[] = [
   POINTS,
   STAR_DUST,
   STAMINA,
-  CRYSTAL,
   GUILD_EXP,
 ];
 

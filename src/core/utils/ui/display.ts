@@ -6,7 +6,6 @@ import { ArtConst } from '#data/const/ArtConst';
 import { AudioConst } from '#data/const/AudioConst';
 import { ColorConst } from '#data/const/ColorConst';
 import {
-  Button,
   type Component,
   type DisplayNode,
   FrameClip,
@@ -147,10 +146,7 @@ export const display = {
 
   setGray(target: Target, gray: unknown, touchable?: boolean): void {
     if (!target) return;
-    // Buttons have a dull look of their own: gold without its colour would shine like silver.
-    if (target instanceof Button && target.stateNames.includes('disabled'))
-      target.state = gray ? 'disabled' : null;
-    else target.filters = gray ? [ColorConst.GRAY] : null;
+    target.filters = gray ? [ColorConst.GRAY] : null;
     if (touchable !== undefined) target.touchable = touchable;
   },
 

@@ -83,7 +83,7 @@ export class InvasionMessages extends MessageFamily<ArenaModel> {
     const { invasionInfo, isInvasionOn: wasOn } = this.model;
     this.model.setInvasionInfo(reply);
     const hasBegun = invasionInfo !== null && !wasOn && this.model.isInvasionOn;
-    if (hasBegun && game().inGame) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
+    if (hasBegun && game().inGame) GameGlobal.sound.playByName(AudioConst.MOMENT.BOSS_HORN);
   }
 
   onPlanesInfo(reply: Reply<'SC_PLANES_INFO'>): void {

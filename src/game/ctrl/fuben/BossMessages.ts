@@ -51,7 +51,7 @@ export class BossMessages extends MessageFamily<CarbonModel> {
     const { model } = this;
     const wasAway = model.bossRecords !== null && !model.isBossEventActive();
     model.onBossList(reply);
-    if (wasAway && model.isBossEventActive()) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
+    if (wasAway && model.isBossEventActive()) GameGlobal.sound.playByName(AudioConst.MOMENT.BOSS_HORN);
     tell(M.BOSS_BATTLE_DATA_CHANGE);
     tell(M.CARBON_CHECK_SHINE);
   }

@@ -22,7 +22,7 @@ function isWithinReach(node: DisplayNode): boolean {
 const hasDot = (button: Button) => button.children.some(isDot);
 
 const PLAIN = COLOURS.length;
-const isReady = ({ enabled, state }: Button) => enabled && state !== 'disabled';
+const isReady = ({ enabled, filters, state }: Button) => enabled && state !== 'disabled' && !filters?.length;
 
 function rankOf({ skinName }: Button): number {
   const colour = COLOURS.findIndex(name => name.test(skinName));

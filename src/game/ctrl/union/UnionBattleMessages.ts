@@ -128,7 +128,7 @@ export class UnionBattleMessages extends MessageFamily<UnionModel> {
     if (!active) battleCtrl().resumeAutoChallenge();
     // Others can't fight there, and have no reason to wait.
     else if (player().unionId > 0) battleCtrl().suspendAutoChallenge();
-    if (begins && game().inGame) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
+    if (begins && game().inGame) GameGlobal.sound.playByName(AudioConst.MOMENT.BOSS_HORN);
     tell(M.UNION_BATTLE_ACT_INFO_CHANGE);
     tell(UNION_CHECK_SHINE);
     tell(M.LEGION_BATTLE_STATE_CHANGE);

@@ -38,7 +38,7 @@ export class MainPrompts {
   private onLevelChanged(level?: number): void {
     const { settings, sound, viewer } = GameGlobal;
     const reached = level ?? player().level;
-    sound.playEffect(AudioConst.EFFECT_ID.PLAYER_LEVEL);
+    sound.playByName(AudioConst.MOMENT.PLAYER_LEVEL);
     GameGlobal.tips.addGainLine([
       { text: `角色等级提升至 ${reached} 级`, style: { textColor: LEVEL_COLOUR } },
     ]);

@@ -125,11 +125,6 @@ export class MainUI extends BaseView {
     GameGlobal.viewer.open('CHAT_BUTTON_VIEW');
   }
 
-  /** News of the server take the place of the notice for a while. */
-  override update(): void {
-    this.contentGrp.noticeBtn.alpha = GameGlobal.tips.tellsNews ? 0 : 1;
-  }
-
   // ---- who the player is
 
   private refreshNameLevel(): void {

@@ -147,7 +147,7 @@ export class RecruitCardItem extends Component {
   /** A flash, a light that stays, and the news that has waited for it. */
   private celebrate(release: () => void): void {
     const { auraImg, bodyGrp } = this;
-    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.GREAT_CARD);
+    GameGlobal.sound.playByName(AudioConst.MOMENT.GREAT_CARD);
     bodyGrp.flashRect.alpha = 1;
     tween(bodyGrp.flashRect)
       .to({ alpha: 0 }, 420)

@@ -179,7 +179,7 @@ export class RecruitNewView extends BaseView {
       });
     });
     let limit = clock.after(LONGEST_SHOW, end);
-    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID[isGreat ? 'SUMMON_GREAT' : 'SUMMON']);
+    GameGlobal.sound.playByName(AudioConst.MOMENT[isGreat ? 'SUMMON_GREAT' : 'SUMMON']);
     Util.playSkeletonOnce(RECRUIT.GATE, variant, revealGrp, {
       y: GATE_Y,
       onComplete: () => {

@@ -70,7 +70,7 @@ export class DevilPalaceEnterUI extends BaseView {
   private goIn(): void {
     if (!arena().palaceUnits) return;
     this.close();
-    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
+    GameGlobal.sound.playByName(AudioConst.MOMENT.BOSS_HORN);
     tell(MessageConst.CHANGE_MODULE, 'DEVIL_PALACE_UI');
   }
 }

@@ -84,7 +84,7 @@ export const preparing = {
     if (GameGlobal.sound.audible) {
       files.push(...RESULT_SOUNDS);
       if (fighters.some(({ record }) => record.god?.actionSkillId))
-        files.push(EFFECT_RES[EFFECT_ID.GOD_STRIKE]);
+        files.push(AudioConst.MOMENT.GOD_STRIKE + SOUND);
     }
     const known = files.filter(name => assets.has(name));
     assets.setGroup(BLOWS, known);

@@ -122,7 +122,7 @@ export const presenting = {
         if (moment === MOMENT.SHAKE) {
           this.shakeScreen();
           // The first blow brings the god's own voice.
-          if (!hasStruck) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.GOD_STRIKE);
+          if (!hasStruck) GameGlobal.sound.playByName(AudioConst.MOMENT.GOD_STRIKE);
           hasStruck = true;
           GameGlobal.sound.playByName(ArtConst.BLOW_SOUND + force);
         }

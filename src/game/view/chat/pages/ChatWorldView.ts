@@ -44,6 +44,6 @@ export class ChatWorldView extends ChatPage<ChatLine> {
 
   private onLines(channel?: number): void {
     this.refresh();
-    if (channel === this.channel) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.NEW_LINE);
+    if (channel === this.channel) GameGlobal.sound.playByName(AudioConst.MOMENT.NEW_LINE);
   }
 }

@@ -10,10 +10,13 @@ export function endOnce(owner: DisplayNode, done: () => void): () => void {
     if (isOver) return;
     isOver = true;
     owner.off('removed', end);
-    tellGains();
+    const tell = () => {
+      tellGains();
+      done();
+    };
     // What it opens now would be cleared away with its owner, such as the cards of a draw by a lost line.
-    if (GameGlobal.viewer.isClearing) clock.later(done);
-    else done();
+    if (GameGlobal.viewer.isClearing) clock.later(tell);
+    else tell();
   };
   owner.on('removed', end);
   return end;

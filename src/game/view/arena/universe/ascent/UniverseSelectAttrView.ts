@@ -181,7 +181,7 @@ export class UniverseSelectAttrView extends BaseView {
     if (carbon().universeState !== 1 || this.mode !== FIRST) return;
     this.panelGrp.visible = false;
     this.finishImg.visible = true;
-    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.RISE);
+    GameGlobal.sound.playByName(AudioConst.MOMENT.RISE);
     tween(this.finishImg)
       .to({ rotation: 360, scaleX: 4, scaleY: 4 }, RISE_TIME)
       .call(() => {

@@ -1,34 +1,6 @@
-/** Rewards whose window has to wait, since another one is being looked at. What they share is told in one list. */
 import type { OpenArguments } from '../GameViewer.ts';
 
-type Opening = OpenArguments<'GET_REWARDS'>;
-type Rewards = NonNullable<Opening[0]>;
-
-/** It says no more than what was found. */
-const isPlain = (opening: Opening): boolean => !opening.slice(1).some(Boolean);
-
-export class WaitingRewards {
-  private openings: Opening[] = [];
-
-  add(opening: Opening): void {
-    const last = this.openings.at(-1);
-    if (!last || !isPlain(last) || !isPlain(opening)) this.openings.push(opening);
-    else this.openings.splice(-1, 1, [addedUp([...(last[0] ?? []), ...(opening[0] ?? [])])]);
-  }
-
-  get isEmpty(): boolean {
-    return this.openings.length === 0;
-  }
-
-  /** The one that has waited longest. */
-  take(): Opening | undefined {
-    return this.openings.shift();
-  }
-
-  clear(): void {
-    this.openings = [];
-  }
-}
+type Rewards = NonNullable<OpenArguments<'GET_REWARDS'>[0]>;
 
 /** Equal things become one entry. Heroes, and what has more to it than a count, stay as they are. */
 export function addedUp(rewards: Rewards): Rewards {
