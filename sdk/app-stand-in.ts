@@ -157,6 +157,8 @@ Object.assign(sdk, {
   checkVersion: (server, done) => question('version', { server: String(server) }).then(done),
   showAgreement: () => showDocument('用户协议', 'agreement_quick'),
   showPrivacy: () => showDocument('隐私政策', 'privacy_quick'),
+  // The player pastes the number of the group where he likes.
+  onIdTap: digits => sdk.copyText(digits),
   async share(_title, _text, _picture, done) {
     const answer = await ask({ title: '分享', text: '把游戏分享给好友？', yes: '分享', no: '取消' });
     if (answer !== null) done();

@@ -51,10 +51,7 @@ function receive(command: string, payload: string): void {
 
 page._game_command_ = { receive };
 
-page.loginScreenReady = () => {
-  page._page_?.close();
-  tell('loginScreenReady', '');
-};
+page.loginScreenReady = () => tell('loginScreenReady', '');
 
 /** `undefined` for a text that is no JSON. */
 function parsed(text: string): unknown {

@@ -85,7 +85,7 @@ const sdk: SdkFunctions = {
     settings.launchGameId = Number(getQuery('game')) || 0;
     // Whoever asks for a game gets it, however far the role has come.
     settings.launchGameMaxLevel = Number.MAX_SAFE_INTEGER;
-    settings.vercode = Number(getQuery('vercode')) || 0;
+    settings.vercode = Number(getQuery('vercode')) || settings.vercode || 0;
     settings.platform = getQuery('platform') || settings.platform;
     settings.channelId = getQuery('channel') ?? '';
     settings.localServer = getQuery('localServer') ?? false;

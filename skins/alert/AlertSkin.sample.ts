@@ -6,5 +6,5 @@ const rewards = [
 ] as const;
 
 export const args = {
-  ALERT_UI: ['花费 50 绑玉立即完成本次探索？', null, { rewards, title: '加速探索' }],
+  ALERT_UI: ['花费 50 绑玉立即完成本次探索？', null, null, null, false, rewards, '加速探索'],
 } satisfies WindowArguments;

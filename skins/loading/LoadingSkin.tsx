@@ -32,7 +32,7 @@ export const LoadingSkin = () => (
         <image id="barImg" source="bar_gold_png" x={4} y={4} />
       </group>
       <group height={72}>
-        <group id="restartGrp" height={72} visible={false}>
+        <group id="restartGrp" height={72}>
           <image source="tips_1_png" left={-40} right={-40} centerY={0} />
           <richLabel id="restartLbl" {...text.lightBody} height={72} alignY="center" />
         </group>

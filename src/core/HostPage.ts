@@ -304,7 +304,7 @@ export interface HostPage {
   MainEntry?: new () => unknown;
   /** Runs a module; one that has run does not run again. A failure is the page's business: `done` means done. */
   loadSingleScript?: (address: string, done: () => void) => void;
-  /** The first window has its background. */
+  /** The first window stands, with the background that the host has brought for it, if any. */
   loginScreenReady?: () => void;
   restart?: () => void;
   /** How pictures from other hosts are asked for. */

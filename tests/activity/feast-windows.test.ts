@@ -60,7 +60,7 @@ test('tasks that ended with their day come after those that can be done, and can
   ).toEqual([]);
 });
 
-test('once the celebration is over, its window keeps only the ranking', () => {
+test('once the celebration is over, its window keeps only the ranking, and then closes by itself', () => {
   const game = play();
   game.reply(ID.SC_ELF_STORE_INFO, { celebrations: [celebrationOf({})] });
   const window = game.open('CELEBRATION_MAIN_VIEW');
@@ -68,6 +68,8 @@ test('once the celebration is over, its window keeps only the ranking', () => {
   game.reply(ID.SC_ELF_STORE_INFO, { celebrations: [celebrationOf({ endTime: 0 })] });
   expect(window.tabBar.items).toHaveLength(1);
   expect(game.sent(ID.CS_ELF_STORE_RANK)).toHaveLength(1);
+  game.reply(ID.SC_ELF_STORE_INFO, { celebrations: [] });
+  expect([window.stage, game.tips()]).toEqual([null, ['花朝节已经结束']]);
 });
 
 test('the egg that was tapped breaks, also when the server first tells how many are left', () => {

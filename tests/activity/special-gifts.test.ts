@@ -27,6 +27,7 @@ test('a gift is offered after deeds, bought once, and taken once it was paid for
   const gifts = async () => (await player.next(ID.SC_UPWINDOWGIFT_INFO)).gifts;
   const gift = async (id: number) => (await gifts()).find(({ giftId }) => giftId === id);
   const take = (giftId: number) => player.send(ID.CS_GET_UPWINDOWGIFT, { giftId });
+  player.state.specialGifts.offeredAt = {};
   const refused = async () => (await player.next(ID.SC_SYS_ERROR)).request;
 
   player.state.deeds[2] = 20;
@@ -43,8 +44,9 @@ test('a gift is offered after deeds, bought once, and taken once it was paid for
 
 test('what is paid for after its end comes by mail, and what was bought before waits', async () => {
   const { server, player } = await serveVeteran();
-  const order = await orderOf(player, WITH_HERO);
+  player.state.specialGifts.offeredAt = {};
   await payFor(server, player, GEAR);
+  const order = await orderOf(player, WITH_HERO);
   server.switches.clock({ time: '00:00' });
   server.switches.clock({ time: '23:00' });
   expect(await payOrder(server, order)).toBe(true);

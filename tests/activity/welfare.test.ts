@@ -159,7 +159,7 @@ test('a tap on a day that waits claims it, one on another day only shows it', ()
   expect(game.sent(ID.CS_GET_SEVEN_LOGIN_REWARD)).toEqual([{ id: 1 }]);
 });
 
-test('once a day the month card is offered after the window of the first recharge, not at the entry', async () => {
+test('once a week the month card is offered after the window of the first recharge, not at the entry', async () => {
   const { server, player } = await serveVeteran();
   const ids = player.replies.map(({ id }) => id);
   const offer = ids.indexOf(ID.SC_AUTO_WINDOW);

@@ -73,7 +73,7 @@ test('the scripts of the manifest run in their order, then the game opens behind
   await openPage();
   await opened();
   expect(await page.isVisible('#curtain')).toBe(true);
-  await page.evaluate('loginScreenReady()');
+  await page.evaluate('_page_.close()');
   expect(await page.isVisible('#curtain')).toBe(false);
   // After a restart of the game.
   await page.evaluate('_page_.progress(0.5)');
@@ -100,7 +100,7 @@ test.each(['manifest.json', 'shared.js', 'main.js', 'sdk/sdk_init.js', 'sdk/http
 test('the game package shares the modules of the main package, and a script runs once', async () => {
   await openPage();
   await opened();
-  await page.evaluate('loginScreenReady()');
+  await page.evaluate('_page_.close()');
   const load = () =>
     page.evaluate(`(async () => {
       for (const script of _game_const_.versionScripts) {
@@ -174,7 +174,7 @@ test('an app under review runs the game restricted, and may bring its own pictur
 test('a payment is made only when the player agrees', async () => {
   await openPage();
   await opened();
-  await page.evaluate('loginScreenReady()');
+  await page.evaluate('_page_.close()');
   const pay = () =>
     page.evaluate(
       `_base_func_.pay({ roleId: 7, itemId: 1, itemCfg: { price: 6, name: '月卡' }, params: 'a' })`,

@@ -12,15 +12,16 @@ const REWARDS = [
 test('an answer closes the alert, and then runs what belongs to it', () => {
   const game = start();
   const heard: string[] = [];
-  const hear = (word: string) => () => {
-    const isOpen = Boolean(GameGlobal.viewer.getView('ALERT_UI'));
-    heard.push(isOpen ? `${word} too early` : word);
-  };
-  const ask = () => game.open('ALERT_UI', '购买？', hear('yes'), { onCancel: hear('no') });
+  const hear = (word: string) =>
+    function (this: unknown) {
+      const isOpen = Boolean(GameGlobal.viewer.getView('ALERT_UI'));
+      heard.push(isOpen ? `${word} too early` : `${word} ${this}`);
+    };
+  const ask = () => game.open('ALERT_UI', '购买？', hear('yes'), hear('no'), 'Anna');
 
   game.tap(ask().confirmBtn);
   game.tap(ask().cancelBtn);
-  expect(heard).toEqual(['yes', 'no']);
+  expect(heard).toEqual(['yes Anna', 'no Anna']);
 
   game.tap(game.open('ALERT_UI', '知道了').confirmBtn);
   expect(GameGlobal.viewer.getView('ALERT_UI')).toBeUndefined();
@@ -29,7 +30,7 @@ test('an answer closes the alert, and then runs what belongs to it', () => {
 test('a tap beside it is no answer', () => {
   const game = start();
   const cancel = vi.fn();
-  const alert = game.open('ALERT_UI', '购买？', null, { onCancel: cancel });
+  const alert = game.open('ALERT_UI', '购买？', null, cancel);
   game.tapAt(375, 100);
   expect([alert.stage, cancel.mock.calls]).toEqual([game.stage, []]);
 });
@@ -64,7 +65,7 @@ test('an alert shows its own title, buttons and rewards, whatever was asked befo
     preview.visible && preview.text.replaceAll(' ', ''),
   ];
   const rich = [{ text: '恭喜' }, { text: '获得', style: { textColor: 0xff0000 } }];
-  const alert = game.open('ALERT_UI', rich, null, { single: true, rewards: REWARDS, title: '奖励' });
+  const alert = game.open('ALERT_UI', rich, null, null, null, true, REWARDS, '奖励');
   expect(look(alert)).toEqual(['奖励', '恭喜获得', false, '可获得：仙玉×200招贤令×3']);
   expect(alert.confirmBtn.toStage(alert.confirmBtn.width / 2).x).toBeCloseTo(375);
   expect(look(game.open('ALERT_UI', '离开？'))).toEqual(['提示', '离开？', true, false]);

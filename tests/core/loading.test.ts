@@ -158,13 +158,16 @@ test('without the game package the player is asked, not left waiting', async () 
   expect(restart).toHaveBeenCalledOnce();
 });
 
-test('the way back to the login is offered only when the loading takes long', async () => {
+test('the way back to the login is there at once, but not for a second tap on what has led here', async () => {
   const game = start();
-  const { restartGrp } = (await load(game)).bottomUI;
-  game.wait(2000);
-  expect(restartGrp.visible).toBe(false);
-  game.wait(4000);
-  expect(restartGrp.visible).toBe(true);
+  const { restartLbl } = (await load(game)).bottomUI.restartGrp;
+  const restart = vi.spyOn(GameGlobal.platform, 'restart');
+  const { x, y } = restartLbl.toStage(restartLbl.width - 20, restartLbl.height / 2);
+  game.tapAt(x, y);
+  expect(restart).not.toHaveBeenCalled();
+  game.wait(1100);
+  game.tapAt(x, y);
+  expect(restart).toHaveBeenCalledOnce();
 });
 
 test('what still loads when the player goes back to the login begins nothing any more', async () => {

@@ -104,7 +104,9 @@ test.each([
       hubs.push(button.name);
       // Some show no dot on the tab that is chosen.
       if (other && !chosen?.hasRedDot?.()) tabs.select(other.key);
-      if (other && !chosen?.hasRedDot?.()) wrong.push(`${button.name} opens ${chosen?.name}`);
+      // The till opens with its prices.
+      const isTill = button.name === 'vipBtn';
+      if (other && !chosen?.hasRedDot?.() && !isTill) wrong.push(`${button.name} opens ${chosen?.name}`);
       // Behind each mark another one shows what to do.
       for (const { hasRedDot, key, name } of tabScroller.tabBar.items) {
         if (!hasRedDot?.()) continue;

@@ -202,7 +202,7 @@ test('a returning account chooses, while the list behind the window is kept fres
   lists.pop()?.(veteran);
   expect([argsOf('SELECT_SERVER_UI'), loginCtrl().model.defaultServer]).toEqual([[], 1]);
 
-  // A refresh changes the list alone, and nothing when it fails. It raises no window above the one that is open.
+  // A refresh changes the list alone, and raises no window above the one that is open. One that fails is told.
   const heard = vi.fn();
   GameGlobal.messager.addListener(MessageConst.GET_SERVER_LIST, heard, null);
   const above = GameGlobal.viewer.open('CREATE_ROLE_6_UI');
@@ -210,8 +210,10 @@ test('a returning account chooses, while the list behind the window is kept fres
     loginCtrl().fetchServerList();
     lists.pop()?.(list);
   }
-  expect([heard.mock.calls.length, loginCtrl().model.servers.length, alertText()]).toEqual([1, 1, undefined]);
+  expect([heard.mock.calls.length, loginCtrl().model.servers.length]).toEqual([1, 1]);
   expect(above?.parent?.children.at(-1)).toBe(above);
+  expect(alertText()).toMatch('服务器列表获取失败');
+  GameGlobal.viewer.close('ALERT_UI', true);
 
   // A list that is on its way when the player starts comes too late to lead elsewhere.
   loginCtrl().fetchServerList();
@@ -389,7 +391,7 @@ test.each([false, true])('a connection lost in play is tried ten times (page hid
   FakeWebSocket.made = [];
   GameGlobal.messager.dispatch(MessageConst.SOCKET_CLOSE);
   await game.loaded();
-  expect(signs().map(({ x, y, playing }) => [x, y, playing])).toEqual([[375, 797, true]]);
+  expect(signs().map(({ x, y, playing }) => [x, y, playing])).toEqual([[375, 667, true]]);
   game.setHidden(hidden);
   for (let tries = 1; tries <= 10; tries++) {
     expect([FakeWebSocket.made.length, alertText()]).toEqual([tries, undefined]);
@@ -426,23 +428,6 @@ test('a connection that comes back during play goes on with the same role', asyn
   expect(alertText()).toMatch('该账号已被封停');
   answer(game, 'cancelBtn');
   expect(sceneId()).toBe(LOGIN);
-});
-
-test('a line that breaks again on the way back into the game is opened again, without a question', async () => {
-  const game = startLogin();
-  await reachLogin(game);
-  loginCtrl().sdkLogin();
-  enterMainScreen(game);
-  loginCtrl().enterGame();
-  for (let breaks = 0; breaks < 3; breaks++) {
-    FakeWebSocket.last.end();
-    game.wait(100);
-    FakeWebSocket.last.open();
-  }
-  expect(alertText()).toBeUndefined();
-  game.reply(SC_LOGIN, { code: SUCC, userId: 900 });
-  tellRoles(game, 900);
-  expect([sceneId(), game.sent(CS_SELECT_ROLE)]).toEqual([MAIN, [{ roleId: 900 }, { roleId: 900 }]]);
 });
 
 test('whoever has played makes a new role on another account, in the same page', async () => {
@@ -489,8 +474,8 @@ test.each(['confirmBtn', 'cancelBtn'] as const)('an expired login is renewed: %s
   expect(game.sent(CS_LOGIN).at(-1)?.sign).toBe('new');
 });
 
-test('a login that has expired before the first choice of a server is renewed at once, and a refusal after that is told', async () => {
-  const signs = ['old', 'new', 'newer'];
+test('a login that has expired before the first choice of a server is told, and renewed with the next choice', async () => {
+  const signs = ['old', 'new'];
   const game = startLogin({
     sdk: {
       login: done => {
@@ -501,18 +486,13 @@ test('a login that has expired before the first choice of a server is renewed at
   });
   await reachLogin(game);
   loginCtrl().sdkLogin();
-  const refuse = () => {
-    FakeWebSocket.last.open();
-    game.reply(SC_LOGIN, { code: LOGIN_TIMEOUT, userId: 0 });
-  };
-  refuse();
-  expect(game.tips()).toEqual([]);
-  refuse();
+  FakeWebSocket.last.open();
+  game.reply(SC_LOGIN, { code: LOGIN_TIMEOUT, userId: 0 });
   expect(game.tips()).toEqual(['登录超时，请重试']);
-  expect(game.sent(CS_LOGIN).map(({ sign }) => sign)).toEqual(['old', 'new']);
   loginCtrl().selectServer(4);
   letIn(game, 900);
-  expect([game.sent(CS_LOGIN).at(-1)?.sign, sceneId()]).toEqual(['newer', LOADING]);
+  expect(game.sent(CS_LOGIN).map(({ sign }) => sign)).toEqual(['old', 'new']);
+  expect(sceneId()).toBe(LOADING);
 });
 
 test.each<[string, NonNullable<SdkFunctions['login']>, number]>([
@@ -547,8 +527,7 @@ test('after a kick nothing comes back by itself', async () => {
   enterMainScreen(game);
   game.reply(SC_SYS_KICK, { reason: 1 });
   FakeWebSocket.last.end();
-  // A tip would cover the question.
-  expect([game.tips(), signs()]).toEqual([[], []]);
+  expect([game.tips(), signs()]).toEqual([['你的账号已在其他设备登录'], []]);
   expect(alertText()).toMatch('你的账号已在其他设备登录');
   answer(game, 'confirmBtn');
   letIn(game, 900);
@@ -556,7 +535,7 @@ test('after a kick nothing comes back by itself', async () => {
   expect(alertText()).toMatch('连接已断开');
 });
 
-test('a connection lost while a role is made comes back to the same window', async () => {
+test('a connection lost while a role is made comes back to the prologue, above the same window', async () => {
   const game = startLogin();
   await reachLogin(game);
   loginCtrl().sdkLogin();
@@ -567,7 +546,7 @@ test('a connection lost while a role is made comes back to the same window', asy
   FakeWebSocket.last.end();
   answer(game, 'confirmBtn');
   letIn(game);
-  expect([argsOf('CREATE_DIALOG_UI'), argsOf('CREATE_ROLE_6_UI')]).toEqual([undefined, []]);
+  expect([argsOf('CREATE_DIALOG_UI')?.length, argsOf('CREATE_ROLE_6_UI')]).toEqual([1, []]);
 });
 
 test.each<[string, GameSettings, boolean, (boolean | undefined)[]]>([

@@ -118,19 +118,24 @@ test.each<[string, GameSettings, boolean]>([
   expect(loginCtrl().autoCreateRole).toBe(automatic);
 });
 
-test.each([[[]], [['bg_login_png']]])('the page shows the game once; lost pictures: %j', async lostFiles => {
-  const game = start({ lostFiles });
-  const loginScreenReady = vi.fn();
-  hostPage.loginScreenReady = loginScreenReady;
-  game.open('LOGIN_UI');
-  await game.loaded();
-  expect(loginScreenReady.mock.calls).toHaveLength(1 - lostFiles.length);
-  game.wait(5000);
-  GameGlobal.settings.backgroundUrl = 'bg_server_png';
-  game.frames();
-  await game.loaded();
-  expect(loginScreenReady).toHaveBeenCalledOnce();
-});
+test.each([[[]], [['bg_login_png']]])(
+  'the app hears at once that the game is there, and the page shows it once; lost pictures: %j',
+  async lostFiles => {
+    const game = start({ lostFiles });
+    const [close, loginScreenReady] = [vi.fn(), vi.fn()];
+    vi.stubGlobal('_page_', { close });
+    hostPage.loginScreenReady = loginScreenReady;
+    game.open('LOGIN_UI');
+    expect(loginScreenReady).toHaveBeenCalledOnce();
+    await game.loaded();
+    expect(close.mock.calls).toHaveLength(1 - lostFiles.length);
+    game.wait(5000);
+    GameGlobal.settings.backgroundUrl = 'bg_server_png';
+    game.frames();
+    await game.loaded();
+    expect([close.mock.calls.length, loginScreenReady.mock.calls.length]).toEqual([1, 1]);
+  },
+);
 
 // ---- servers
 
@@ -159,10 +164,12 @@ test('the player picks another server, and the lists that follow leave it so', (
   expect(chosen()).toMatchObject([{ label: '21-40服' }, { number: 22 }]);
 });
 
-test('the list opens where the current server can be seen, and stays there when the servers change', () => {
+test('a group opens where the current server can be seen, and stays there when the servers change', () => {
   const game = start();
   openServerScreen(game);
-  const { serverList } = game.open('SERVER_LIST_WIN', 15);
+  const { groupList, serverList } = game.open('SERVER_LIST_WIN', 15);
+  game.frames();
+  tapCell(game, groupList, 3);
   const top = serverList.cellAt(14)?.toStage().y;
   expect(top).toBeGreaterThan(serverList.toStage().y);
   expect(top).toBeLessThan(serverList.toStage(0, serverList.height - 50).y);

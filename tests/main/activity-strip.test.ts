@@ -364,7 +364,7 @@ test('a gift of the third group offers itself once, 20 minutes before its end, a
 // ---- taps
 
 test.each<[ActId, readonly unknown[]]>([
-  ['combinedBtn', ['HOLIDAY_MAIN_VIEW', ActivityConst.GROUP.COMBINED_ACTIVITY, undefined]],
+  ['combinedBtn', ['HOLIDAY_MAIN_VIEW', ActivityConst.GROUP.COMBINED_ACTIVITY]],
   ['dailyTaskBtn', ['DAILY_TASK_UI', ActivityConst.TASK_KIND.DAILY_TASK]],
   ['battlePassBtn', ['GOD_TRIAL_VIEW', RUNS.actId]],
   ['monthCardBtn', ['MONTH_CARD_WIN']],

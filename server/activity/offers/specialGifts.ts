@@ -38,6 +38,24 @@ const { CS_GET_UPWINDOWGIFT, SC_UPWINDOWGIFT_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const [FOR_SALE, BOUGHT] = [1, 2];
 const MORNING = 8 * HOUR;
+const WEEK = 7;
+
+/** Stands among the gifts: no player hears of two offers on one day. */
+export const MONTH_CARD = 0;
+/** Of the gifts that open by themselves, at their beginning or before their end. */
+const SUPPORT = 3;
+const isLoud = (id: number): boolean => {
+  const row = readRow('POPUP_GIFT_FIG', id);
+  return id === MONTH_CARD || Boolean(row?.popupMode) || row?.group === SUPPORT;
+};
+
+const hasRested = ({ state, world }: Role, id: number, days: number): boolean =>
+  dayStart(world.clock.now) >= addDays(dayStart(state.specialGifts.offeredAt[id] ?? 0), days);
+
+export function mayMakeKnown(role: Role, id: number): boolean {
+  const others = Object.keys(role.state.specialGifts.offeredAt).map(Number).filter(isLoud);
+  return hasRested(role, id, WEEK) && others.every(other => hasRested(role, other, 1));
+}
 
 const endOf = ({ gift, startedAt }: Offer): number =>
   startedAt + (readRow('POPUP_GIFT_FIG', gift)?.minutes ?? 0) * MINUTE;
@@ -77,13 +95,15 @@ function offerMore(role: Role): boolean {
   const due = Object.entries(readTable('POPUP_GIFT_FIG')).flatMap(([key, row]) => {
     const id = Number(key);
     const since = (deeds[row.deed] ?? 0) - (specialGifts.deeds[id] ?? 0);
-    const hasRested = dayStart(now) >= addDays(dayStart(specialGifts.offeredAt[id] ?? 0), row.days);
     const startedAt = beginningOf(row, now);
-    const isDue = campaign.stage > row.stage && since >= row.times && hasRested && !isOffered(id);
+    const isRested = isLoud(id) ? mayMakeKnown(role, id) : hasRested(role, id, row.days);
+    const isDue = campaign.stage > row.stage && since >= row.times && isRested && !isOffered(id);
     const isOfUse = isDue && canUse(role, itemsOfProduct(readRow, id));
     return isOfUse && startedAt !== undefined ? [{ id, row, startedAt }] : [];
   });
+  const [loud] = due.filter(({ id }) => isLoud(id));
   for (const { id, row, startedAt } of due) {
+    if (isLoud(id) && id !== loud?.id) continue;
     const offer = { gift: id, startedAt, left: row.count, waiting: 0 };
     specialGifts.offers.push(offer);
     specialGifts.deeds[id] = deeds[row.deed] ?? 0;

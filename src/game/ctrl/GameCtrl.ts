@@ -136,10 +136,11 @@ export class GameCtrl extends BaseCtrl<GameModel> {
 
   // ---- the server ends the connection
 
-  /** The question after the lost connection names the reason. */
+  /** The question after the lost connection names the reason, too. */
   private onKick({ reason }: Replies[typeof SC_SYS_KICK]): void {
     const kickText = GameConst.CODE_TIP[reason] ?? '';
     this.model.reconnectOnLoss = false;
     this.model.kickText = kickText;
+    if (kickText) GameGlobal.tips.tipAlt(kickText);
   }
 }

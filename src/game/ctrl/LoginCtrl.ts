@@ -41,8 +41,6 @@ const STALE: readonly number[] = [LOGIN_RESULT.FAIL, LOGIN_RESULT.LOGIN_TIMEOUT]
 
 const RECONNECT_PAUSE = 5000;
 const MOST_TRIES = 10;
-/** Lines that open and go again on the way back. */
-const MOST_BROKEN = 5;
 /** Milliseconds that the server may take to open a connection and answer the login. */
 const PATIENCE = 10_000;
 /** Whoever has his line back waits so long for the page to look for a newer build. */
@@ -73,14 +71,9 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   private playedRole = 0;
   /** The server no longer believes the publisher's login. */
   private isLoginStale = false;
-  /** Another one was asked for before the player has read a refusal. */
-  private isRenewed = false;
 
   private reconnectTimer = 0;
   private reconnectTries = 0;
-  /** The line was lost in the game. It is open again, and the game not entered yet. */
-  private isReturning = false;
-  private brokenEntries = 0;
   private connectingClip: FrameClip | null = null;
   private patienceTimer = 0;
   private signTimer = 0;
@@ -143,11 +136,10 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     model.parseServerList(answer);
     const isChoosing = viewer.getView('SELECT_SERVER_UI');
     if (!isChoosing) this.endWaiting();
-    if (isChoosing) {
-      if (answer) messager.dispatch(MessageConst.GET_SERVER_LIST);
-    } else if (!answer || !model.defaultServer) {
+    if (!answer || !(isChoosing || model.defaultServer)) {
       this.ask(NO_SERVER_LIST, this.fetchServerList, this.restart);
-    } else {
+    } else if (isChoosing) messager.dispatch(MessageConst.GET_SERVER_LIST);
+    else {
       const { settings } = GameGlobal;
       const { enteredServer } = settings;
       settings.enteredServer = 0;
@@ -194,7 +186,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.stopReconnect();
     const notice = notices[0]?.closeNotice;
     const text = getText('LOGIN_SERVER_MAINTAIN');
-    GameGlobal.viewer.open('ALERT_UI', notice?.length ? notice : text, null, { single: true });
+    GameGlobal.viewer.open('ALERT_UI', notice?.length ? notice : text);
     return true;
   }
 
@@ -302,7 +294,6 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private onOpen(): void {
     LogUtil.info('LoginCtrl', 'The connection is open');
-    this.isReturning ||= this.game.reconnectOnLoss && this.playedRole > 0;
     this.game.reconnectOnLoss = false;
     this.game.kickText = '';
     this.stopReconnect();
@@ -331,21 +322,12 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.endWaiting();
     if (code === LOGIN_RESULT.SUCC) {
       this.hadSession = true;
-      this.isRenewed = false;
       this.model.roleId = userId;
       this.requestRoleList();
       gameCtrl().sendHeartbeat();
       return;
     }
-    if (STALE.includes(code)) {
-      this.dropLogin();
-      // Whoever has only chosen a server has tapped enough; a new login that is refused as well is told.
-      this.isRenewed = !this.hadSession && !this.isRenewed;
-      if (this.isRenewed) {
-        this.renewLogin();
-        return;
-      }
-    }
+    if (STALE.includes(code)) this.dropLogin();
     const texts: Partial<Record<number, TextKey>> = LOGIN_RESULT_TEXT;
     const reason = getText(texts[code] ?? 'LOGIN_FAIL');
     // The windows of a session that has ended lead nowhere.
@@ -397,8 +379,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   private askForRole(): void {
     const { platform, settings, viewer } = GameGlobal;
     if (platform.takeOnceFlag()) return;
-    // After a reconnect nobody wants to see the prologue again.
-    if (settings.emptyRoleMode || viewer.getView('CREATE_ROLE_6_UI')) {
+    if (settings.emptyRoleMode) {
       const view = this.openCreateRole();
       if (this.autoCreateRole) view?.hide();
     } else viewer.open('CREATE_DIALOG_UI', () => this.openCreateRole());
@@ -415,7 +396,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private onCreateRoleReply({ code }: Replies[typeof SC_CREATE_ROLE]): void {
     const { messager, settings, tips } = GameGlobal;
-    LogUtil.info('LoginCtrl', 'The answer to the new role is', code);
+    console.log('The new role has its answer');
     const isCreated = code === CREATE_RESULT.SUCCESS;
     const texts: Partial<Record<number, TextKey>> = CREATE_RESULT_TEXT;
     const key = texts[code];
@@ -429,19 +410,12 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     const { roleId, roleName } = model;
     const server = model.getSelectedServer();
     model.roleCreated = true;
-    GameGlobal.callSdk('createRoleComplete', {
-      roleId,
-      roleName,
-      level: 1,
-      serverId: server?.id,
-      serverName: server?.name,
-    });
+    const report = server && { roleId, roleName, level: 1, serverId: server.id, serverName: server.name };
+    GameGlobal.callSdk('createRoleComplete', report ?? {});
   }
 
   enterGame(roleId = this.model.roleId): void {
     this.playedRole = roleId;
-    this.isReturning = false;
-    this.brokenEntries = 0;
     GameGlobal.socket.send(CS_SELECT_ROLE, { roleId });
   }
 
@@ -451,11 +425,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     LogUtil.info('LoginCtrl', 'The connection is lost');
     this.endWaiting();
     const { kickText, reconnectOnLoss } = this.game;
-    // An uneven line breaks again on the way back into the game.
-    const comesBack = this.isReturning && !kickText && this.brokenEntries++ < MOST_BROKEN;
-    if (comesBack) {
-      if (!this.reconnectTimer) this.reconnect();
-    } else if (!reconnectOnLoss) {
+    if (!reconnectOnLoss) {
       this.ask(connectAgain(kickText || CONNECTION_LOST), this.checkVersionThenConnect, this.restart);
     } else if (!this.reconnectTimer) {
       this.game.isInDoubt = GameGlobal.socket.awaitsServer;
@@ -509,7 +479,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private ask(question: string, yes: () => void, no: () => void): void {
     this.endWaiting();
-    GameGlobal.viewer.open('ALERT_UI', question, () => yes.call(this), { onCancel: () => no.call(this) });
+    GameGlobal.viewer.open('ALERT_UI', question, yes.bind(this), no.bind(this));
   }
 
   /** What is answered after a restart must not reach the new game. */

@@ -140,7 +140,8 @@ export class HouseModel extends HouseRecords {
     const text = getText('HOUSE_BUILD_UP_TIPS');
     if (settings.restricted || this.upgradingBuildings().length !== 1) return { text };
     const showCard = () => viewer.open('MONTH_CARD_WIN');
-    const offer = () => viewer.open('ALERT_UI', SECOND_QUEUE, showCard, { title: SECOND_QUEUE_TITLE });
+    const offer = () =>
+      viewer.open('ALERT_UI', SECOND_QUEUE, showCard, null, null, false, null, SECOND_QUEUE_TITLE);
     return { text, offer };
   }
 

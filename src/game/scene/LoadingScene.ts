@@ -145,8 +145,7 @@ export class LoadingScene extends BaseScene {
 
   private askAgain(view: LoadingUI, step: StepStart): void {
     if (!view.stage) return;
-    GameGlobal.viewer.open('ALERT_UI', LOAD_FAILED, () => step.call(this, view), {
-      onCancel: () => view.onLinkTap(),
-    });
+    const again = () => step.call(this, view);
+    GameGlobal.viewer.open('ALERT_UI', LOAD_FAILED, again, view.onLinkTap, view);
   }
 }

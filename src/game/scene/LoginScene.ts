@@ -10,13 +10,10 @@ import { windows } from '../view/login/windows.ts';
 /** Milliseconds until the host is asked again. */
 const HOST_PAUSE = 100;
 /** Loads between the page's own scripts and the first window. */
-const STEPS = 7;
+const STEPS = 6;
 /** Of the first window, which is hidden until it has come. */
 const PAINTING = 'bg_login_png';
 const OFFLINE = '网络不给力，文件没有加载成功';
-
-/** Milliseconds that the first window waits for its letters. Texts are drawn anew with those that come later. */
-const PATIENCE = 2000;
 
 export class LoginScene extends BaseScene {
   private hostTimer = 0;
@@ -82,18 +79,8 @@ export class LoginScene extends BaseScene {
     GameGlobal.config.loadSensitiveWords(...this.end(this.onWordsLoaded, this.onTextsLoaded));
   }
 
-  /** The letters have come meanwhile, or else the phone's own stand in for them. */
+  /** Texts are drawn anew with letters that come later. */
   private onWordsLoaded(): void {
-    let isOpen = false;
-    const open = () => {
-      if (!isOpen) this.goOn(this.openLogin);
-      isOpen = true;
-    };
-    GameGlobal.resource.loadGroup(ResConst.START_GROUP, open);
-    clock.after(PATIENCE, open);
-  }
-
-  private openLogin(): void {
     GameGlobal.viewer.open('LOGIN_UI');
   }
 

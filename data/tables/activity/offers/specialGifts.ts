@@ -113,7 +113,6 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     price: 128,
     deed: DEED.WIN_BATTLE,
     times: 50,
-    popupMode: WAITS,
   },
 };
 

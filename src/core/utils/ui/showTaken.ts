@@ -15,6 +15,8 @@ const MOVEMENT = 800;
 /** From the touch, in ms. Most answers come sooner. */
 const UNNOTICED = 400;
 const LONG = 1000;
+/** Points from the middle of the screen: tips can be read beside the sign. */
+const BELOW_TIPS = 130;
 
 const waiting = new WeakSet<Button>();
 let signs = 0;
@@ -41,7 +43,7 @@ export function beginWaiting(isUntold?: () => boolean): () => void {
   const show = () => {
     if (hasSign) return;
     hasSign = true;
-    if (signs++ === 0) clip = showWaitingSign();
+    if (signs++ === 0) clip = showWaitingSign(BELOW_TIPS);
   };
   const timers = [clock.after(UNNOTICED, () => isUntold?.() && show()), clock.after(LONG, show)];
   return () => {

@@ -2,8 +2,8 @@
 import type { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { showNotice } from '../alert/showNotice.ts';
 
 /** An activity may have several windows open, and says only once that it is over. */
 const leaving = new Set<BaseView>();
@@ -23,6 +23,6 @@ export function leaveWhenOver(
     // At midnight the old week has ended, and what the new day brings is still on its way.
     if (leaving.has(view) || !activities().isToldToday || !isOver()) return;
     leaving.add(view);
-    GameGlobal.viewer.open('ALERT_UI', text, leave, { single: true });
+    showNotice(text, leave);
   });
 }

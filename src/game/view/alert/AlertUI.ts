@@ -11,14 +11,6 @@ import type { TextElement } from '#engine';
 
 type Callback = (() => void) | null;
 
-interface Manner {
-  readonly onCancel?: Callback;
-  /** There is nothing to refuse. */
-  readonly single?: boolean;
-  readonly rewards?: readonly ItemCount[];
-  readonly title?: string;
-}
-
 /** What the window was opened with. */
 type Question = Parameters<AlertUI['onOpen']>;
 
@@ -51,24 +43,27 @@ export class AlertUI extends BaseView {
     GameGlobal.messager.dispatch(MessageConst.GAME_UI_OPEN, 'ALERT_UI');
   }
 
-  /** The callbacks run after the window has closed. */
+  /** The callbacks run on `receiver`, after the window has closed. With `single` there is nothing to refuse. */
   override onOpen(
     content: string | readonly TextElement[],
     onConfirm: Callback = null,
-    manner: Manner = {},
+    onCancel: Callback = null,
+    receiver: unknown = null,
+    single = false,
+    rewards: readonly ItemCount[] | null = null,
+    title = '',
   ): void {
     const { asker, question } = this;
-    const [lastContent, lastConfirm, lastManner] = question;
-    if (content !== lastContent && (lastConfirm || lastManner?.onCancel))
-      this.unanswered.push({ question, asker });
+    const [lastContent, lastConfirm, lastCancel] = question;
+    if (content !== lastContent && (lastConfirm || lastCancel)) this.unanswered.push({ question, asker });
     const top = GameGlobal.viewer.topViewId();
     if (top !== 'ALERT_UI') this.asker = top;
-    this.question = [content, onConfirm, manner];
+    this.question = [content, onConfirm, onCancel, receiver, single, rewards, title];
     if (typeof content === 'string') this.contentLab.text = content;
     else this.contentLab.elements = content;
-    this.titleLab.text = manner.title ?? TITLE;
-    setShown(this.cancelBtn, !manner.single);
-    this.showRewards(manner.rewards ?? []);
+    this.titleLab.text = title || TITLE;
+    setShown(this.cancelBtn, !single);
+    this.showRewards(rewards ?? []);
   }
 
   showRewards(rewards: readonly ItemCount[]): void {
@@ -81,7 +76,7 @@ export class AlertUI extends BaseView {
   }
 
   onCancelTap(): void {
-    this.answer(this.question[2]?.onCancel);
+    this.answer(this.question[2]);
   }
 
   /**
@@ -91,7 +86,7 @@ export class AlertUI extends BaseView {
   private answer(callback: Callback = null): void {
     const { director, viewer } = GameGlobal;
     const { currentScene } = director;
-    this.closeThen(() => callback?.());
+    this.closeThen(() => callback?.call(this.question[3]));
     if (director.currentScene !== currentScene) return;
     for (const { asker, question } of this.unanswered) {
       if (!asker || viewer.getView(asker)) viewer.open('ALERT_UI', ...question);

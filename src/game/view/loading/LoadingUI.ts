@@ -20,8 +20,8 @@ export interface LoadingStep {
 
 const USUAL_TIME = 1000;
 const TIP_PAUSE = 2500;
-/** Before that, nobody wants to begin anew: a second tap on what led here would do it. */
-const LONG_WAIT = 5000;
+/** Milliseconds in which a second tap on what has led here would lead back to the login. */
+const SECOND_TAP = 1000;
 /** Key of the first tip; the others follow without a gap. */
 const FIRST_TIP = 10401;
 /** Points: the bar needs room for its two ends. */
@@ -44,7 +44,7 @@ export class LoadingUI extends BaseView {
 
   private tips: readonly string[] = [];
   private tipTime = 0;
-  private waitTimer = 0;
+  private tapTimer = 0;
 
   constructor() {
     super();
@@ -63,12 +63,13 @@ export class LoadingUI extends BaseView {
     this.fitStage();
     showBackground(this.bgImg);
     this.bottomUI.footerLbl.text = settings.footerText || this.bottomUI.footerLbl.text;
-    if (!platform.isMiniGameHost()) {
-      this.waitTimer = clock.after(LONG_WAIT, () => {
-        this.bottomUI.restartGrp.visible = true;
-      });
-    }
-    this.bottomUI.restartGrp.restartLbl.elements = [
+    const { restartGrp } = this.bottomUI;
+    restartGrp.visible = !platform.isMiniGameHost();
+    restartGrp.restartLbl.touchable = false;
+    this.tapTimer = clock.after(SECOND_TAP, () => {
+      restartGrp.restartLbl.touchable = true;
+    });
+    restartGrp.restartLbl.elements = [
       { text: getText('LOADING_TIMEOUT_TIP1') },
       {
         text: getText('LOADING_TIMEOUT_TIP2'),
@@ -79,7 +80,7 @@ export class LoadingUI extends BaseView {
   }
 
   override onExit(): void {
-    clock.cancel(this.waitTimer);
+    clock.cancel(this.tapTimer);
   }
 
   override onOpen(steps: readonly LoadingStep[]): void {

@@ -13,12 +13,13 @@ import { TitleView } from './TitleView.ts';
 
 /** Restricted modes in which the player makes no role: one is made at once. */
 const ROLELESS_LEVELS = [2, 7];
-/** Milliseconds that the page waits for the painting before it shows the screen without. */
+/** Milliseconds that the page and the app wait for the painting before they show the screen without. */
 const PATIENCE = 3000;
 
 export interface LoginUI extends Skin<'LoginSkin'> {}
 export class LoginUI extends TitleView {
   private curtainTimer = 0;
+  private isReady = false;
 
   constructor() {
     super('LoginSkin');
@@ -32,6 +33,8 @@ export class LoginUI extends TitleView {
     if (settings.requireAgreement && !isDebug && !knowsPlayer) this.ctrl.model.agreed = false;
     this.curtainTimer = clock.after(PATIENCE, this.openCurtain, this);
     super.onEnter();
+    // Only for a picture that the host brings does the app keep its own.
+    if (!settings.backgroundUrl && !platform.backgroundUrl()) this.tellReady();
 
     const level = settings.restricted ? settings.restrictLevel : 0;
     if (ROLELESS_LEVELS.includes(level ?? 0) || settings.restrictLoginFlag) this.ctrl.autoCreateRole = true;
@@ -49,8 +52,14 @@ export class LoginUI extends TitleView {
   private openCurtain(): void {
     clock.cancel(this.curtainTimer);
     this.bgImg.off('loaded', this.openCurtain, this);
-    hostPage.loginScreenReady?.();
+    this.tellReady();
+    hostPage._page_?.close();
     GameGlobal.resUpdate.fetchGameAhead();
+  }
+
+  private tellReady(): void {
+    if (!this.isReady) hostPage.loginScreenReady?.();
+    this.isReady = true;
   }
 
   protected override onStartTap(): void {

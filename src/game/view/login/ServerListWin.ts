@@ -24,10 +24,8 @@ export class ServerListWin extends BaseView {
     });
   }
 
-  /** Begins with the first group that holds the current server. */
   override onOpen(currentServer = 0): void {
     this.currentServer = currentServer;
-    this.groupList.selectedIndex = -1;
     this.refresh();
     this.scrollToCurrent();
   }
@@ -36,16 +34,12 @@ export class ServerListWin extends BaseView {
     this.hide();
   }
 
-  /** The open group stays so in a new list, unless that lacks it. */
+  /** The open group stays so, unless a new list is shorter. */
   private refresh(): void {
-    const open = this.groups[this.groupList.selectedIndex]?.label;
     const { model } = loginCtrl();
     // Players look for their own servers first, then for new ones.
     this.groups = [...model.specialGroups().reverse(), ...model.rangeGroups()];
-    const isCurrent = ({ number }: ServerEntry) => number === this.currentServer;
-    const stays = this.groups.findIndex(({ label }) => label === open);
-    const holdsCurrent = this.groups.findIndex(({ servers }) => servers.some(isCurrent));
-    this.groupList.selectedIndex = Math.max(0, stays < 0 ? holdsCurrent : stays);
+    if (!this.groups[this.groupList.selectedIndex]) this.groupList.selectedIndex = 0;
     this.groupList.items = this.groups;
     this.showServers();
   }

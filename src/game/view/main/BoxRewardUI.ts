@@ -36,7 +36,9 @@ export class BoxRewardUI extends BaseView {
     this.skinName = 'BoxRewardSkin';
     this.touchable = false;
     this.rewardList.itemRenderer = ItemIconRenderer;
+    // Neither makes a sound.
     this.claimButton.on('tap', this.onClaimTap, this);
+    this.closeBtn.on('tap', this.close, this);
     listen(this, {
       [MessageConst.GAME_UI_CLOSE]: this.onWindowClosed,
       // Whoever begins a fight below it has seen enough.

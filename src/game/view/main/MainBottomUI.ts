@@ -253,9 +253,7 @@ export class MainBottomUI extends BaseView {
 
   private refreshRedDots(): void {
     this.canGrowMuch = heroes().hasHeroTabRedDot();
-    // Nothing makes the heroes as strong as one more of them, and it costs nothing.
-    if (heroes().canFillLineup()) this.setRedDot(Tab.HERO, true);
-    else UIUtil.setGrowthDot(this[`tabBtn${Tab.HERO}` as const], this.canGrowMuch, ...DOT);
+    this.setRedDot(Tab.HERO, this.canGrowMuch);
     this.setRedDot(Tab.ABODE, homeWaits());
     this.setRedDot(Tab.FAIRY_AU, union().hasRedDot());
     this.setRedDot(Tab.EXPERIENCE, dungeonsWait());

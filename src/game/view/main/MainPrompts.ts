@@ -4,26 +4,30 @@
  */
 import type { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import type { ViewId } from '#core/const/ViewConst';
 import { activities, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen, tell } from '#core/news';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { AudioConst } from '#data/const/AudioConst';
 import { JADE } from '#data/const/items';
+import { clock } from '#engine';
 import { levelStory } from '#game/view/battleDialog/BattleDialogUI';
 
 /** How the offer of a special gift makes itself known. */
 const POPUP_MODE = { OPENS: 1, WAITS: 2 };
 
+/** Milliseconds from the news of an offer to its window. */
+const PAUSE = { FIRST_CHARGE: 1000, MONTH_CARD: 3000, GIFT: 300 };
+
 const LEVEL_COLOUR = 0xffd76a;
 
-const offer = (open: () => void) => tell(MessageConst.AUTO_POPUP_FUNC, open, 'offer');
-
 export class MainPrompts {
-  constructor(window: BaseView) {
+  private readonly bar: BaseView;
+
+  constructor(bar: BaseView) {
+    this.bar = bar;
     listen(
-      window,
+      bar,
       {
         [MessageConst.PLAYER_LEVEL_CHANGE]: this.onLevelChanged,
         [MessageConst.AUTO_FIRST_RECHARGE]: this.onFirstChargePrompt,
@@ -42,25 +46,20 @@ export class MainPrompts {
     GameGlobal.tips.addGainLine([
       { text: `角色等级提升至 ${reached} 级`, style: { textColor: LEVEL_COLOUR } },
     ]);
-    if (settings.skipBattleDialog || !levelStory(reached)) return;
-    const open = () => viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached);
-    tell(MessageConst.AUTO_POPUP_FUNC, open, 'news');
+    if (settings.skipBattleDialog || !levelStory(reached) || !activities().mayPopUp) return;
+    viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached);
   }
 
   private onFirstChargePrompt(): void {
-    this.offer('FIRST_CHARGE_WIN', 'showExtraEntries');
+    if (GameGlobal.settings.restricted) return;
+    player().showExtraEntries = 0;
+    this.offer(PAUSE.FIRST_CHARGE, () => GameGlobal.viewer.open('FIRST_CHARGE_WIN'));
   }
 
   private onMonthCardPrompt(): void {
-    this.offer('MONTH_CARD_WIN', 'firstChargeNotice');
-  }
-
-  /** `notice` has asked for the window, and asks once. The server's names for them are older than the windows that they open. */
-  private offer(id: ViewId, notice: 'showExtraEntries' | 'firstChargeNotice'): void {
-    const { settings, viewer } = GameGlobal;
-    if (settings.restricted) return;
-    player()[notice] = 0;
-    offer(() => viewer.open(id));
+    if (GameGlobal.settings.restricted) return;
+    player().firstChargeNotice = 0;
+    this.offer(PAUSE.MONTH_CARD, () => GameGlobal.viewer.open('MONTH_CARD_WIN'));
   }
 
   private onSpecialGiftNotice(given = 0, hasWaited = false): void {
@@ -69,14 +68,23 @@ export class MainPrompts {
     sound.playEffect();
     const gift = given || player().specialGiftId;
     const waiting = activities().pendingGiftNotices;
-    const open = () => offer(() => viewer.open('SPECIAL_GIFT_VIEW', gift));
-    const mode = hasWaited ? 0 : Number(ConfigUtil.getField('POPUP_GIFT_FIG', gift, 'popupMode', 0));
-    if (hasWaited) open();
+    const open = () => viewer.open('SPECIAL_GIFT_VIEW', gift);
+    const mode = ConfigUtil.getField('POPUP_GIFT_FIG', gift, 'popupMode', 0);
+    if (hasWaited) this.offer(0, open);
     else if (mode === POPUP_MODE.WAITS) waiting.push(gift);
-    else if (mode === POPUP_MODE.OPENS) {
-      if (viewer.getView('GUIDE_UTIL_UI')) waiting.push(gift);
-      else open();
-    }
+    else if (mode === POPUP_MODE.OPENS)
+      this.offer(PAUSE.GIFT, () => (viewer.getView('GUIDE_UTIL_UI') ? waiting.push(gift) : open()));
+  }
+
+  /** A restart may have taken the bar away meanwhile, and with it the role. */
+  private offer(pause: number, open: () => void): void {
+    const show = () => {
+      if (!this.bar.stage || !activities().mayPopUp) return;
+      activities().selfOpening.note('offer');
+      open();
+    };
+    if (pause) clock.after(pause, show);
+    else show();
   }
 
   private offerJade(): void {

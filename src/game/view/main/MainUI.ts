@@ -207,7 +207,7 @@ export class MainUI extends BaseView {
     const isOpen = offersRecharge();
     jadePurse.touchable = isOpen;
     jadePurse.childrenTouchable = isOpen;
-    jadePurse.addBtn.visible = isOpen;
+    if (GameGlobal.settings.simpleMode) jadePurse.addBtn.visible = isOpen;
   }
 
   /** Over other windows, the plain list of prices is enough. */
@@ -232,11 +232,10 @@ export class MainUI extends BaseView {
     noticeBtn.visible = elements.length > 0;
   }
 
-  /** A host may know what to do with the number, such as to join the group. Elsewhere the player gets it to paste. */
+  /** A host may know what to do with the number, such as to join the group. */
   private onNoticeTap(): void {
     const digits = this.contentGrp.noticeBtn.noticeLbl.text.replace(/\D/g, '');
-    if (GameGlobal.hasSdkFunction('onIdTap')) GameGlobal.callSdk('onIdTap', digits);
-    else Util.copyText(digits);
+    GameGlobal.callSdk('onIdTap', digits);
   }
 
   // ---- look

@@ -38,9 +38,8 @@ export class TabGuide {
   }
 
   /**
-   * Among all that waits for the player, the mark of the heroes' tab is a quiet one, and growing helps him most. So whoever looks
-   * around is led to it, once for each purse that pays for many steps, or that the heroes have filled meanwhile. Behind the main
-   * line, players know the way.
+   * Of all that waits for the player, growing helps him most. So whoever looks around is led to the heroes' tab, once for each purse
+   * that pays for many steps, or that the heroes have filled meanwhile. Behind the main line, players know the way.
    */
   suggestGrowth(canGrowMuch: boolean): void {
     const isRich = canGrowMuch || battles().hasEarnedMuch();

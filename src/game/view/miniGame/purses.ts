@@ -6,6 +6,7 @@ import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import { COIN, JADE } from '#data/const/items';
 import type { Group, Label } from '#engine';
+import { showNotice } from '../alert/showNotice.ts';
 
 type Purse = Group & { readonly countLbl: Label };
 
@@ -17,8 +18,7 @@ export function showPurses(head: { readonly jadeGrp: Purse; readonly coinGrp: Pu
 /** Jade can be bought, where the player may buy at all. */
 export function tellShortage(item: number): void {
   const { settings, viewer } = GameGlobal;
-  if (item === COIN) viewer.open('ALERT_UI', '铜钱不足，战斗可得', null, { single: true });
-  else if (settings.simpleMode)
-    viewer.open('ALERT_UI', getText('OFFLINE_REVENUE_MONEY_NOT_ENOUGH'), null, { single: true });
+  if (item === COIN) showNotice('铜钱不足，战斗可得');
+  else if (settings.simpleMode) showNotice(getText('OFFLINE_REVENUE_MONEY_NOT_ENOUGH'));
   else viewer.open('ALERT_UI', getText('NO_JADE_RECHARGE'), () => viewer.open('CHARGE_WIN'));
 }

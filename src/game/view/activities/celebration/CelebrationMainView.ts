@@ -2,13 +2,13 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
 import { HolidaySevenLogin } from '../holiday/rewards/HolidaySevenLogin.ts';
-import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { showRules } from '../showRules.ts';
 import { CelebrationRankView } from './CelebrationRankView.ts';
 import { CelebrationRechargeView } from './CelebrationRechargeView.ts';
@@ -77,8 +77,7 @@ export class CelebrationMainView extends BaseView {
     this.tabs = new PanelTabs<Tab>(this.tabBar, this.panelGrp);
     UIUtil.onChange(this.tabBar, this.showPart, this);
     UIUtil.onTap(this.ruleBtn, () => showRules(activities().celebration?.actId ?? 0));
-    keepFresh(this, this.refresh);
-    leaveWhenOver(this, () => !activities().celebration, ENDED);
+    keepFresh(this, this.refresh, this.leaveWhenEnded);
   }
 
   override onOpen(): void {
@@ -91,6 +90,13 @@ export class CelebrationMainView extends BaseView {
 
   override tick(): void {
     this.timeGrp.timeLbl.text = Util.formatDuration(activities().celebration?.endTime ?? 0);
+  }
+
+  /** At midnight, what the new day brings is still on its way. */
+  private leaveWhenEnded(): void {
+    if (activities().celebration || !activities().isToldToday) return;
+    GameGlobal.viewer.close('CELEBRATION_MAIN_VIEW', true);
+    GameGlobal.tips.tipAlt(ENDED);
   }
 
   /** Panels send the player to each other. */

@@ -13,9 +13,6 @@ const { ENTRY_INDEX, GROUP, TASK_KIND } = ActivityConst;
 
 const carnivals = () => activities().getOpenActivitiesOfGroup(GROUP.COMBINED_ACTIVITY);
 const investPlans = () => activities().getGroupTabsByShowType(GROUP.INVEST_PLAN);
-/** Hubs open where something waits. */
-const waitingOf = (members: readonly { act_id: number }[]) =>
-  members.find(({ act_id }) => activities().hasActivityRedDot(act_id))?.act_id;
 const offerWaits = ({ type }: { type: number }) => activities().hasShowTypeRedDot(type);
 const hasBattlePass = () => canSell() && isInvited() && activities().hasWelfareRedDot(ENTRY_INDEX.GOD_TRIAL);
 
@@ -23,7 +20,7 @@ export const rowButtons: ActButtons<Strip['upperGrp']['rowFrame']['rowGrp']> = {
   limitGiftBtn: {
     shows: () => canSell() && isInvitedToFeast() && activities().getLimitGiftTabs().length > 0,
     waits: () => activities().getLimitGiftTabs().some(offerWaits),
-    onTap: () => GameGlobal.viewer.open('LIMIT_GIFT', activities().getLimitGiftTabs().find(offerWaits)?.type),
+    onTap: open('LIMIT_GIFT'),
   },
   lookingBtn: {
     shows: () => isFree() && isOpen(FEATURE_ID.LOOKING),
@@ -33,28 +30,18 @@ export const rowButtons: ActButtons<Strip['upperGrp']['rowFrame']['rowGrp']> = {
   newServerBtn: {
     shows: () => isInvited() && activities().hasServerOpenActivities(),
     waits: () => activities().hasServerOpenActRedDot(),
-    onTap() {
-      const waiting = activities()
-        .getServerOpenTabs()
-        .find(({ actId }) => activities().hasActivityRedDot(actId));
-      GameGlobal.viewer.open('NEW_SERVER_ACT_VIEW', waiting?.actId);
-    },
+    onTap: open('NEW_SERVER_ACT_VIEW'),
   },
   holidayBtn: {
     shows: () => isInvited() && activities().getOpenHolidayActivities().length > 0,
     waits: () => activities().hasHolidayRedDot(),
     picture: () => activities().getHolidayButtonIcon(),
-    onTap: () =>
-      GameGlobal.viewer.open(
-        'HOLIDAY_MAIN_VIEW',
-        GROUP.HOLIDAY_ACTIVITY,
-        waitingOf(activities().getOpenHolidayActivities()),
-      ),
+    onTap: open('HOLIDAY_MAIN_VIEW'),
   },
   combinedBtn: {
     shows: () => isInvited() && carnivals().length > 0,
     waits: () => activities().hasCombinedHubRedDot(),
-    onTap: () => GameGlobal.viewer.open('HOLIDAY_MAIN_VIEW', GROUP.COMBINED_ACTIVITY, waitingOf(carnivals())),
+    onTap: open('HOLIDAY_MAIN_VIEW', GROUP.COMBINED_ACTIVITY),
   },
   luckyStarBtn: {
     shows: () => isInvited() && activities().luckyStar,
@@ -108,11 +95,6 @@ export const sideButtons: ActButtons<Strip['upperGrp']['sideFrame']['sideGrp']> 
   vipBtn: {
     waits: () => activities().hasRechargeVipRedDot(),
     dot: CORNER,
-    onTap() {
-      const waiting = activities()
-        .getRechargeVipTabs()
-        .find(({ actId }) => activities().redDots[actId]);
-      GameGlobal.viewer.open('RECHARGE_VIP_VIEW', waiting?.type);
-    },
+    onTap: open('RECHARGE_VIP_VIEW'),
   },
 };

@@ -1,11 +1,10 @@
 /** Offers made to this player alone. Each belongs to one of three groups and ends soon. */
-import { MessageConst } from '#core/const/MessageConst';
-import { activities } from '#core/features';
+import { activities, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
+import { canSell } from './conditions.ts';
 
 /** Paid for, and not yet taken. */
 const BOUGHT = 2;
@@ -39,12 +38,12 @@ export function giftTime(group: number): string {
 
 /** Reminds the player of an offer that is about to end, once in a run of the game. */
 export function offerLastGift(): void {
-  const { autoShownGiftIds } = activities();
+  const { autoShownGiftIds, mayPopUp } = activities();
+  const { viewer } = GameGlobal;
   const gift = giftsOf(URGENT_GROUP).find(isRunning);
   if (!gift || Util.remainingMs(endOf(gift)) > LAST_CALL || autoShownGiftIds.includes(gift.giftId)) return;
+  const isFighting = viewer.getView('BATTLE_UI')?.visible && !battles().isIdleBattle;
+  if (isFighting || viewer.getView('SPECIAL_GIFT_VIEW') || !canSell() || !mayPopUp) return;
   autoShownGiftIds.push(gift.giftId);
-  const open = () => {
-    if (isRunning(gift)) GameGlobal.viewer.open('SPECIAL_GIFT_VIEW', gift.giftId);
-  };
-  tell(MessageConst.AUTO_POPUP_FUNC, open, 'offer');
+  viewer.open('SPECIAL_GIFT_VIEW', gift.giftId);
 }

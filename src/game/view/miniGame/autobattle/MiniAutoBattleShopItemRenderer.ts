@@ -1,11 +1,11 @@
 /** A hero card on sale; whoever has the hero makes it stronger with another one. */
 
 import { miniGames } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { Goods } from '#game/model/miniGame/RecordState';
+import { showNotice } from '../../alert/showNotice.ts';
 import { ItemCell } from '../../common/cells/ItemCell.ts';
 import { tellShortage } from '../purses.ts';
 
@@ -32,7 +32,7 @@ export class MiniAutoBattleShopItemRenderer extends ItemCell<Goods> {
     const { cost, id, status } = this.data;
     const [item, count] = cost;
     const model = miniGames();
-    if (status !== 0) GameGlobal.viewer.open('ALERT_UI', '已经购买过了', null, { single: true });
+    if (status !== 0) showNotice('已经购买过了');
     else if (model.currencyAmount(AUTOBATTLE, item) < count) tellShortage(item);
     else {
       model.buyGoods(id);

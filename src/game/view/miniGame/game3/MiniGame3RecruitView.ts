@@ -1,9 +1,9 @@
 /** Nine cards a day. Every four hours, one more can be turned over. */
 import { BaseView } from '#core/base/BaseView';
 import { miniGames } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { showNotice } from '../../alert/showNotice.ts';
 import { MiniGame3RecruitCardItem } from './MiniGame3RecruitCardItem.ts';
 
 const RULE = 3203;
@@ -38,7 +38,7 @@ export class MiniGame3RecruitView extends BaseView {
     const card = this.cardList.cellAt(index);
     if (this.isTurning || !(card instanceof MiniGame3RecruitCardItem)) return;
     if (miniGames().freeRecruitsLeft() <= 0) {
-      GameGlobal.viewer.open('ALERT_UI', '今日免费次数已用完，每四小时恢复一次', null, { single: true });
+      showNotice('今日免费次数已用完，每四小时恢复一次');
       return;
     }
     this.isTurning = card.tryFlip(() => {
