@@ -20,7 +20,7 @@ declare module '../world/Role.ts' {
 }
 
 const { SC_SYSTEM_OPEN_LIST, SC_SYSTEM_OPEN_LIST_UPDATE } = ServerConst.MESSAGE_ID;
-const { SC_FEATURE_GET_STATUS, CS_FEATURE_GET_REWARD } = ServerConst.MESSAGE_ID;
+const { SC_FEATURE_GET_STATUS, CS_ENTER_GAME_SUCCESS, CS_FEATURE_GET_REWARD } = ServerConst.MESSAGE_ID;
 
 /** Kind of a condition to what it counts. */
 const COUNTS: Record<number, (role: Role) => number> = {
@@ -82,11 +82,16 @@ export const openFeatures = {
     const { features } = role.state;
     role.send(SC_SYSTEM_OPEN_LIST, { ids: features.open });
     role.send(SC_FEATURE_GET_STATUS, { ids: features.claimed });
-    if (features.news.length > 0) role.send(SC_SYSTEM_OPEN_LIST_UPDATE, { ids: features.news });
-    features.news = [];
   },
   newDay: openMore,
   requests: {
+    /** What has opened while the player was away is greeted on the main screen, which stands by now. */
+    [CS_ENTER_GAME_SUCCESS](role) {
+      const { features } = role.state;
+      if (features.news.length > 0) role.send(SC_SYSTEM_OPEN_LIST_UPDATE, { ids: features.news });
+      features.news = [];
+    },
+
     [CS_FEATURE_GET_REWARD](role, { sysId }) {
       const { open, claimed } = role.state.features;
       const preview = readRow('FEATURE_PREVIEW', sysId);

@@ -15,7 +15,7 @@ import { readRow } from '../world/TableRows.ts';
 import { mayEarnLook } from './EarnedLooks.ts';
 import { openMore } from './openFeatures.ts';
 
-const { CS_ENTER_GAME_SUCCESS, CS_REQUEST_RENAME } = ServerConst.MESSAGE_ID;
+const { CS_REQUEST_RENAME } = ServerConst.MESSAGE_ID;
 const { SC_PLAYER_ATTR, SC_PLAYER_BASE_DATA, SC_PLAYER_LEVEL_UP, SC_STR_PLAYER_ATTR } =
   ServerConst.MESSAGE_ID;
 const { CREATE_RESULT } = LoginConst;
@@ -111,9 +111,6 @@ export const player = {
     role.send(SC_PLAYER_ATTR, { reason: 0, changes });
   },
   requests: {
-    /** Tells only that the client has come so far. */
-    [CS_ENTER_GAME_SUCCESS]() {},
-
     [CS_REQUEST_RENAME](role, { name: typed }) {
       const name = tidyName(typed);
       const fault = NAME_FAULTS[nameResult(role.world, name, role.state.server)];

@@ -660,15 +660,15 @@ test('they leave the player his tap', () => {
   expect(open).toHaveBeenCalledOnce();
 });
 
-test('news of a battle open no window before its end was seen', () => {
+test('what a victory has opened is greeted at once, and shows again below the result', () => {
   begin(Campaign);
-  game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [SystemConst.FEATURE_ID.GUILD] });
   fightOut();
+  game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [SystemConst.FEATURE_ID.GUILD] });
   game.wait(700);
   result(Campaign);
   game.wait(1000);
   const isOpen = (id: 'CAMP_RESULT_UI' | 'FEATURE_UNLOCK') => GameGlobal.viewer.getView(id) !== undefined;
-  expect([isOpen('CAMP_RESULT_UI'), isOpen('FEATURE_UNLOCK')]).toEqual([true, false]);
+  expect([isOpen('CAMP_RESULT_UI'), isOpen('FEATURE_UNLOCK')]).toEqual([true, true]);
   game.wait(6000);
   expect([isOpen('CAMP_RESULT_UI'), isOpen('FEATURE_UNLOCK')]).toEqual([false, true]);
 });

@@ -226,7 +226,6 @@ test('an exchange is confirmed with a number, and the next one begins at 0', () 
   game.tap(plusBtn);
   expect(countInput.text).toBe('4');
   countInput.type('x');
-  countInput.type('');
   game.tap(yesBtn);
   expect([game.tips(), exchange.mock.calls]).toEqual([['请输入数字', '请选择兑换数量'], []]);
   countInput.type('12');

@@ -366,7 +366,7 @@ test('whoever looks at a profile as the leader begins is back in the room after 
   const room = roomOf(leader.role)?.id ?? 0;
   carbonCtrl().joinTeam(4, 3, CarbonConst.TEAM_JOIN.ROOM, room);
   await settle();
-  viewer.open('PERSONAL_NEW_VIEW', { role: leader.role.state.id, server: 8 });
+  viewer.open('PERSONAL_NEW_VIEW', leader.role.state.id, false, 8);
   await settle();
   leader.ask(ID.CS_TEAM_FUBEN_OPERATION, { room, kind: START, arg1: 0, arg2: 0, arg3: 0 });
   await settle();

@@ -222,14 +222,14 @@ test('a guided jump points at the tab, then at the page that the task asks for',
   const jump = jumpCtrl();
   const hand = () => GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.find('tabAnchor1');
   jump.startGuidedJump(TYPE.HERO_UPSTAR, 3, 'BATTLE_UI');
-  expect([jump.lastStepItem, jump.lastStepView]).toEqual(['tabAnchor1', 'MAIN_BOTTOM_UI']);
+  expect([jump.lastStepItem(), jump.lastStepView()]).toEqual(['tabAnchor1', 'MAIN_BOTTOM_UI']);
   expect(hand()).toBeDefined();
   game.wait(500);
   // Other windows leave the next step waiting.
   GameGlobal.viewer.open('RECRUIT_VIEW');
-  expect(jump.lastStepEntry?.item).toBe('tabAnchor1');
+  expect(jump.lastStepEntry()?.item).toBe('tabAnchor1');
   GameGlobal.viewer.open('HREO_WIN');
-  expect(jump.lastStepEntry).toMatchObject({ view: 'HREO_WIN', item: 'pageBar', param: 3 });
+  expect(jump.lastStepEntry()).toMatchObject({ view: 'HREO_WIN', item: 'pageBar', param: 3 });
 });
 
 test('the way back to the first task begins where the player is', () => {
@@ -243,18 +243,18 @@ test('the way back to the first task begins where the player is', () => {
   const jump = jumpCtrl();
   // On the battle screen its tab needs no pointer.
   jump.queueMainSteps();
-  expect(jump.lastStepItem).toBe('tabAnchor0');
+  expect(jump.lastStepItem()).toBe('tabAnchor0');
 
   jump.resetLastStepItem();
   jump.jumpToSystem(TYPE.BUILD);
   jump.queueMainSteps();
-  expect(jump.lastStepEntry?.item).toBe('tabAnchor0');
+  expect(jump.lastStepEntry()?.item).toBe('tabAnchor0');
   GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.selectTab(0);
-  expect(jump.lastStepEntry).toMatchObject({ view: 'BATTLE_UI', item: 'mainTaskButton' });
+  expect(jump.lastStepEntry()).toMatchObject({ view: 'BATTLE_UI', item: 'mainTaskButton' });
 
   GameGlobal.viewer.open('BUILD_MAIN_MINE');
   jump.queueMainSteps();
-  expect(jump.lastStepEntry).toMatchObject({ view: 'BUILD_MAIN_MINE', item: 'closeBtn' });
+  expect(jump.lastStepEntry()).toMatchObject({ view: 'BUILD_MAIN_MINE', item: 'closeBtn' });
   game.wait(500);
 });
 
@@ -409,7 +409,7 @@ test('once a window closes, the hand goes on in the one below it', () => {
 test('who is to donate and has no guild is led to those that can be asked', () => {
   play({ windows });
   jumpCtrl().startGuidedJump(TYPE.GUILD_BUILD);
-  expect(jumpCtrl().lastStepItem).toBe('tabAnchor5');
+  expect(jumpCtrl().lastStepItem()).toBe('tabAnchor5');
 });
 
 /** What the hand points at, where the player can see it. */

@@ -15,5 +15,5 @@ test.each<[string, number, PlayOptions]>([
   startPlay(options);
   vi.spyOn(carbon(), 'getCurrentStageId').mockReturnValue(stage);
   vi.spyOn(heroes(), 'canGrow').mockReturnValue(true);
-  expect([leadToStrength(), jumpCtrl().lastStepItem]).toEqual([true, 'tabAnchor1']);
+  expect([leadToStrength(), jumpCtrl().lastStepItem()]).toEqual([true, 'tabAnchor1']);
 });

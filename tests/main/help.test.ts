@@ -119,14 +119,14 @@ test.each<[why: string, picked: number, open: FeatureId[], tip: string]>([
   expect([game.tips(), awakening?.isExpanded, help.stage !== null]).toEqual([[tip], false, true]);
 });
 
-test('advice names only what the player can do by now', () => {
-  const titles = (open: FeatureId[]) => {
-    play({ open });
-    const help = GameGlobal.viewer.open('HELP_WIN', 1);
-    return cells<HelpStrongItemRender>(help?.pages.adviceList as List).map(({ data }) => data.title);
-  };
-  expect(titles([])).not.toContain('修炼阵法');
-  expect(titles([F.BUILD, F.KAOGU])).toContain('修炼阵法');
+test('advice names all ways, and says of those that are closed what they wait for', () => {
+  const game = play({ open: [] });
+  const help = game.open('HELP_WIN', 1);
+  const row = cells<HelpStrongItemRender>(help.pages.adviceList).find(
+    ({ data }) => data.title === '修炼阵法',
+  );
+  row?.headerGrp.goBtn.bubble('tap', { id: 0, stageX: 0, stageY: 0 });
+  expect([game.tips(), help.stage !== null]).toEqual([['通关第70关开启'], true]);
 });
 
 // ---- the gallery

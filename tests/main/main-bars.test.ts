@@ -106,7 +106,7 @@ function enterGame({
   MainScene.windows = { ...MainScene.windows, ...Object.fromEntries(pages) };
   player().fillFromRoleInfo(ROLE as never);
   carbon().getCurrentStageId = () => stage;
-  common().setOpenSystems(features);
+  common().setOpenSystems({ ids: [...features] });
   Object.assign(GameGlobal, screen);
   enterScene();
   game.frames();
@@ -341,7 +341,7 @@ test('a red envelope shows until it is grabbed, its time is over, or a fight beg
   battles().isIdleBattle = false;
   expect(shows(0, now + 60)).toBe(false);
   battles().isIdleBattle = true;
-  common().setOpenSystems([]);
+  common().setOpenSystems({ ids: [] });
   expect(shows(0, now + 60)).toBe(false);
 });
 

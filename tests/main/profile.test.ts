@@ -118,7 +118,7 @@ test('hosts with a button of their own lay it over the profile while that is on 
   game.open('PERSONAL_NEW_VIEW');
   game.wait(250);
   expect(calls.at(-1)).toEqual([true, x, y]);
-  game.open('PERSONAL_NEW_VIEW', { role: OTHER });
+  game.open('PERSONAL_NEW_VIEW', OTHER);
   game.wait(250);
   expect(calls.at(-1)).toEqual([false, 0, 0]);
   game.open('PERSONAL_NEW_VIEW');
@@ -136,7 +136,7 @@ test.each<[string, { friends?: number[]; blocked?: number[]; hideSocial?: boolea
   const game = startPlay();
   const people = (ids: number[]) => ids.map(id => blank(person, { id }));
   tellFriends(game, { friends: people(friends), blacklist: people(blocked) });
-  const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER, server: '8', isStranger: hideSocial });
+  const view = game.open('PERSONAL_NEW_VIEW', OTHER, false, '8', 0.8, 0, hideSocial);
   answer(game);
   game.frames();
   expect(seen([view.headChangeBtn, view.blockBtn, view.addFriendBtn, view.lineupBtn])).toEqual(controls);
@@ -147,7 +147,7 @@ test('whoever was asked to be a friend need not be asked again, until he has ref
   const game = startPlay();
   const visit = () => {
     GameGlobal.viewer.close('PERSONAL_NEW_VIEW', true);
-    const { addFriendBtn } = game.open('PERSONAL_NEW_VIEW', { role: OTHER });
+    const { addFriendBtn } = game.open('PERSONAL_NEW_VIEW', OTHER);
     answer(game);
     game.frames();
     return addFriendBtn;
@@ -163,7 +163,7 @@ test('whoever was asked to be a friend need not be asked again, until he has ref
 
 test('a player is blocked after a question, and heard again at once', () => {
   const game = startPlay();
-  const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER });
+  const view = game.open('PERSONAL_NEW_VIEW', OTHER);
   answer(game);
   game.frames();
   game.tap(view.blockBtn);
@@ -178,18 +178,18 @@ test('a player is blocked after a question, and heard again at once', () => {
   expect(game.sent(ID.CS_REMOVE_BLACKLIST)).toEqual([{ id: OTHER }]);
 });
 
-test('an old profile shows until the new one has come, and opens the line-up once', () => {
+test('a profile that is known shows at once, stays as it is, and opens the line-up once', () => {
   const game = startPlay();
   answer(game, { level: 80, unionName: '凌霄阁', towerRecord: '160' });
   game.wait(20_000);
-  const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER, showsLineup: true });
+  const view = game.open('PERSONAL_NEW_VIEW', OTHER, false, 0, 0.8, 7);
   expect([view.guildLbl.text, view.towerLbl.text]).toEqual(['仙盟：凌霄阁', '镇妖塔：第160层塔主']);
   const lineup = GameGlobal.viewer.getView('PERSONAL_BUZHEN_VIEW');
   expect(lineup?.nameLbl1.text).toBe('素衣问剑');
   lineup?.close();
 
   answer(game, { level: 81, unionName: '' });
-  expect(view.guildLbl.text).toBe('仙盟：无');
+  expect(view.guildLbl.text).toBe('仙盟：凌霄阁');
   expect(GameGlobal.viewer.getView('PERSONAL_BUZHEN_VIEW')).toBeUndefined();
   // News of others do not matter here.
   answer(game, { roleId: OTHER + 1, unionName: '醉梦轩' });
@@ -200,12 +200,12 @@ test('an old profile shows until the new one has come, and opens the line-up onc
     bk_model_id: 0,
     face_model_id: 0,
   });
-  expect([view.guildLbl.text, view.likeLbl.text]).toEqual(['仙盟：无', '']);
+  expect(view.likeLbl.text).toBe('');
 });
 
 test('a profile shows the totem in use and the relics', () => {
   const game = startPlay();
-  const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER });
+  const view = game.open('PERSONAL_NEW_VIEW', OTHER);
   const totems = [2_000_001, 2_000_004].map(id => blank(totem, { id, stage: 6, level: 30 }));
   answer(game, { totemList: totems, currentTotemId: 2_000_004, relics: [blank(relic, { id: 2, star: 3 })] });
   expect(view.totemList.items).toMatchObject([{ id: 2_000_004, status: 2, upstar: 0, uplevel: false }]);
@@ -221,7 +221,7 @@ test.each([
   [7, ['break_great', 'break_great', 'break', 'break', 'break']],
 ])('a hero that broke through %i times', (breakLevel, stars) => {
   const game = startPlay();
-  const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER });
+  const view = game.open('PERSONAL_NEW_VIEW', OTHER);
   answer(game, { heroes: [heroAt(1, 55006, { breakLevel, star: 4 })] });
   const { nameLbl, starGrp } = cell<HeroInfoItemRenderer>(view.heroList, 0);
   expect(nameLbl.text).toBe('素衣问剑 ★4');
@@ -232,7 +232,7 @@ test.each([
 test('a formation shows who stands where, and leaves out who does not fight', () => {
   const game = startPlay();
   const playFigure = vi.spyOn(HeroAnim.prototype, 'playFigure');
-  game.open('PERSONAL_NEW_VIEW', { role: OTHER });
+  game.open('PERSONAL_NEW_VIEW', OTHER);
   answer(game, {
     heroes: [heroAt(1, 52031), heroAt(2, 55006), heroAt(3, 55021)],
     lineupData: [5, 0, 1],
@@ -249,7 +249,7 @@ test('a formation shows who stands where, and leaves out who does not fight', ()
 
 /** Opens the window of the first hero; gives the names in its places, kind by kind. */
 function openHero(game: Game, more: Partial<Profile>, playerId = OTHER) {
-  const profile = game.open('PERSONAL_NEW_VIEW', { role: playerId });
+  const profile = game.open('PERSONAL_NEW_VIEW', playerId);
   if (playerId === OTHER) answer(game, more);
   game.frames();
   game.tap(cell<HeroInfoItemRenderer>(profile.heroList, 0).headImg);
@@ -454,11 +454,11 @@ test.each<[string, PlayOptions, number[], number, number[]]>([
   expect((panel.figureList.items as { id: number }[]).map(({ id }) => id)).toEqual(listed);
 });
 
-test('the own figure is not put on twice', () => {
+test('the own figure is put on again', () => {
   const game = startPlay();
   tellLooks(game, { figures: [] });
   game.tap(openFigures(game).useBtn);
-  expect([game.tips(), game.sent(ID.CS_HERO_DECORATE_MOUNT)]).toEqual([['该形象正在使用中'], []]);
+  expect([game.tips(), game.sent(ID.CS_HERO_DECORATE_MOUNT)]).toEqual([[], [{ id: 0 }]]);
 });
 
 test('another figure is taken on when the server says so', () => {

@@ -1,14 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { battles, common, featureCtrl, features } from '#core/features';
+import { common, featureCtrl, features } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { DisplayNode } from '#engine';
-import { windows } from '#tests/bench/gameWindows';
-import { startInWorld } from '#tests/bench/inWorld';
 import { startPlay } from '#tests/bench/play';
-import { NEWCOMER } from '#tests/players/newcomer';
 import { GameClient } from '#tests/server/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 
@@ -52,35 +49,12 @@ test('what has just opened is greeted one by one, if players were told of it bef
   expect(greeted()).toBeUndefined();
 });
 
-test('what opens while a greeting shows waits for its turn', () => {
+test('what opens while a greeting shows takes its place', () => {
   const game = startPlay();
   game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [F.RECRUIT] });
   game.wait(1500);
-  const first = greeted();
   game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [F.PVE_DUP] });
-  game.wait(1500);
-  expect([typeof first, greeted()]).toEqual(['string', first]);
-  game.tapAt(375, 100);
   expect(greeted()).toBe('日常副本');
-});
-
-test('what opened in a series of fights, or in the last moment of a visit, is greeted on the next day', async () => {
-  const play = await startInWorld({ windows, role: world => world.createRole(NEWCOMER) });
-  battles().autoChallenge = true;
-  play.switches.progress({ stage: 13 });
-  await play.settle();
-  expect(greeting()).toBeUndefined();
-  play.switches.clock({ time: '08:00' });
-  await play.reload();
-  const names: string[] = [];
-  for (let i = 0; i < 40; i++) {
-    play.game.wait(1000);
-    await play.settle();
-    const top = GameGlobal.viewer.topViewId();
-    if (top === 'FEATURE_UNLOCK') names.push(greeted() ?? '');
-    if (top && top !== 'BATTLE_UI') play.game.tapAt(375, 100);
-  }
-  expect(names).toEqual(expect.arrayContaining(['招募', '镇妖塔']));
 });
 
 test('a greeting leads to the feature, and the others go with it', () => {

@@ -4,7 +4,10 @@ const BY_FILE: Readonly<Record<string, string>> = {
   GameResource: 'addResourceItem loadNamedList',
   ToolUtil: 'saveRecordFile',
   ScreenAdapter: 'setScale applyScale resetPosition fitToWindow scaleXToWindow toWindowPoint',
+  UIUtil: 'windowWidth windowHeight',
+  CommonCtrl: 'requestStrategies sendStatus sendId sendType',
   GardenCtrl: 'openFog',
+  JumpCtrl: 'getJumpSource setJumpSource getJumpStep setJumpStep',
   HouseCtrl:
     'requestWorkshopInfo1 requestWorkshopInfo2 makeBlueprint requestBlueprintInfo1 requestBlueprintInfo2 garrisonSlotRequest',
   ItemCtrl: 'setItemList',
@@ -24,6 +27,7 @@ const BY_FILE: Readonly<Record<string, string>> = {
   RosterState: 'indexOfHeroInList',
   GrowthState: 'getAttributeLevels',
   PurseState: 'addOne',
+  OtherPlayerData: 'buildMountSummary buildSpiritAnimalSummary buildPetFosterSummary buildFormationSummary',
   BagPropItemData: 'nextAwakenCost buffValues',
   HeroWin: 'openStarPageAt',
   BoxBoardState: 'getRowNeed',

@@ -16,6 +16,10 @@ export const common = {
   /** 1 when the reward for reading about the next version was taken. */
   SC_VERSION_TRAILER: { state: 'uint8' },
   CS_VERSION_AWARD: {},
+
+  /** What came together while the player was away; this game brings it along by itself. */
+  SC_OFFLINE_AWARD: { items: [{ id: 'int32', num: 'int32' }] },
+  CS_GET_OFFLINE_AWARD: { type: 'uint8' },
 } as const satisfies Descriptions;
 
 type Common = typeof common;

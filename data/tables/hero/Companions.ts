@@ -1,5 +1,5 @@
 /**
- * Rows about companions that players of other servers may have: divine beasts, spirit animals and runes. No player has
+ * Rows about companions that players of other servers may have: divine beasts, spirit animals, pets and runes. No player has
  * them here, so these tables are still empty; profiles read them all the same.
  */
 import type { AttrPair, GrowthRow, ItemCount, Row } from '../Tables.ts';
@@ -34,6 +34,12 @@ interface RuneRow extends Row {
   attr7: number;
 }
 
+interface PetRow extends Row {
+  name: string;
+  quality: number;
+  rank?: number;
+}
+
 declare module '../Tables.ts' {
   interface Tables {
     MYTHICAL_MONSTER_FIG: DivineBeastRow;
@@ -44,5 +50,10 @@ declare module '../Tables.ts' {
     ARTIFACT_EMBLEM_FIG: RuneRow;
     MOUNT_EMBLEM_FIG: RuneRow;
     PET_EMBLEM_FIG: RuneRow;
+    PET_FIG: PetRow;
+    /** Keyed by pet and level, by pet and stage, and by skill and level. */
+    PET_LEVELUP_FIP: GrowthRow;
+    PET_EVOLUTION_FIG: GrowthRow;
+    PET_SKILL_FIG: GrowthRow;
   }
 }

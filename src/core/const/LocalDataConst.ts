@@ -48,8 +48,6 @@ export const LocalDataConst = {
     OFFER_OF_DAY: 'OFFER_OF_DAY',
     /** The player has seen that a festival doubles what his heroes earn, and doesn't know yet that it is over. */
     EARNS_DOUBLE: 'EARNS_DOUBLE',
-    /** Previews of features that have opened and that the player doesn't know of yet. */
-    UNGREETED: 'UNGREETED',
   },
 
   /** Check boxes whose state is remembered under `ROLE.CHK_SELECTED`. */

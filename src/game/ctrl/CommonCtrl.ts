@@ -14,25 +14,30 @@ declare module '#core/GameSystem' {
 
 const { SC_SYSTEM_OPEN_LIST, SC_SYSTEM_OPEN_LIST_UPDATE, SC_STRATEGY_INFO, SC_VERSION_TRAILER } =
   ServerConst.MESSAGE_ID;
-const { CS_GET_CODE_REWARD, CS_REQUEST_RENAME } = ServerConst.MESSAGE_ID;
+const { CS_GET_CODE_REWARD, CS_REQUEST_RENAME, SC_OFFLINE_AWARD, CS_GET_OFFLINE_AWARD } =
+  ServerConst.MESSAGE_ID;
+const { CS_VERSION_AWARD, CS_SWITCH_SOUND, CS_ADD_STRATEGY_LIKE } = ServerConst.MESSAGE_ID;
 const M = MessageConst;
 
 export class CommonCtrl extends BaseCtrl<CommonModel> {
-  onOpenSystems = this.keep(SC_SYSTEM_OPEN_LIST, ({ ids }) => this.model.setOpenSystems(ids));
-  onSystemsOpened = this.keep(SC_SYSTEM_OPEN_LIST_UPDATE, ({ ids }) => this.model.addOpenedSystems(ids));
   onStrategyList = this.keep(
     SC_STRATEGY_INFO,
-    reply => this.model.strategies.update(reply),
+    reply => this.model.setStrategyList(reply),
     M.STRATEGY_DATA_CHANGE,
   );
   onStrategyFlag = this.keep(
     SC_VERSION_TRAILER,
-    reply => this.model.strategies.setFlag(reply),
+    reply => this.model.setStrategyFlag(reply),
     M.DRAW_VERSION_REWARD,
   );
+  onAuxList = this.keep(SC_OFFLINE_AWARD, reply => this.model.setAuxList(reply));
+  onOpenSystems = this.keep(SC_SYSTEM_OPEN_LIST, reply => this.model.setOpenSystems(reply));
+  onSystemsOpened = this.keep(SC_SYSTEM_OPEN_LIST_UPDATE, reply => this.model.addOpenedSystems(reply));
 
   override init(): void {
     this.initModel(CommonModel);
+    // For whoever looks in from the console.
+    if (GameGlobal.platform.isDebug()) Object.assign(globalThis, { commonCtrl: this });
   }
 
   redeemGiftCode(code: string): void {
@@ -41,6 +46,24 @@ export class CommonCtrl extends BaseCtrl<CommonModel> {
 
   renameRole(name: string): void {
     GameGlobal.socket.send(CS_REQUEST_RENAME, { name });
+  }
+
+  // ---- nothing in the game asks for these
+
+  requestStrategies(): void {
+    GameGlobal.socket.send(CS_VERSION_AWARD, {});
+  }
+
+  sendStatus(status: number): void {
+    GameGlobal.socket.send(CS_SWITCH_SOUND, { status });
+  }
+
+  sendId(id: number): void {
+    GameGlobal.socket.send(CS_ADD_STRATEGY_LIKE, { id });
+  }
+
+  sendType(type: number): void {
+    GameGlobal.socket.send(CS_GET_OFFLINE_AWARD, { type });
   }
 
   /** For another account. */

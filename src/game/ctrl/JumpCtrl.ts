@@ -10,7 +10,14 @@ import type { ShopId } from '#data/const/shops';
 import { type Barrier, isFree, tellBarrier } from '../model/common/Barrier.ts';
 import { TARGETS, Tab } from '../scene/tabs.ts';
 import { isBattleScreenShown } from './jump/battleScreenShown.ts';
-import { actionStep, buildGuideSteps, type GuideStep, isOnTab, lastStep } from './jump/guideSteps.ts';
+import {
+  actionStep,
+  buildGuideSteps,
+  type GuideStep,
+  isOnTab,
+  lastStep,
+  MAIN_STEPS,
+} from './jump/guideSteps.ts';
 import { Hand } from './jump/Hand.ts';
 import { jumpTargets } from './jump/jumpTargets.ts';
 import { leftAtPlaces } from './jump/leftAtPlaces.ts';
@@ -187,9 +194,13 @@ export class JumpCtrl extends BaseCtrl {
     this.hand.way.purpose = forLack(task);
   }
 
-  /** Back to where the next task is chosen. */
-  queueMainSteps(): void {
-    this.hand.leadToTasks();
+  /** Back to where the next task is chosen: at once, or behind the steps that still wait. */
+  queueMainSteps(append = false): void {
+    const { steps } = this.hand.way;
+    if (append && steps.length > 0) {
+      steps.push(...MAIN_STEPS);
+      this.onViewOpened('MAIN_BOTTOM_UI');
+    } else this.hand.leadToTasks();
   }
 
   /** A window has come, or has something new to do. */
@@ -209,20 +220,41 @@ export class JumpCtrl extends BaseCtrl {
     return this.hand.way.purpose.paysNow;
   }
 
-  get lastStepEntry(): GuideStep | null {
+  lastStepEntry(): GuideStep | null {
     return this.hand.way.taken;
   }
 
-  get lastStepView(): ViewId | '' {
+  lastStepView(): ViewId | '' {
     return this.hand.way.takenIn;
   }
 
   /** Name of the member of the bottom bar to which the last step has led, or that it passed over. */
-  get lastStepItem(): string {
+  lastStepItem(): string {
     return this.hand.way.tabItem;
   }
 
   resetLastStepItem(): void {
     this.hand.way.tabItem = '';
+  }
+
+  // ---- for windows that lead on by themselves: the task of the main line for which they do, and how far it is; 0 for none
+
+  private jumpSource = 0;
+  private jumpStep = 0;
+
+  getJumpSource(): number {
+    return this.jumpSource;
+  }
+
+  setJumpSource(task: number): void {
+    this.jumpSource = task;
+  }
+
+  getJumpStep(): number {
+    return this.jumpStep;
+  }
+
+  setJumpStep(step: number): void {
+    this.jumpStep = step;
   }
 }

@@ -206,7 +206,9 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
 
   /** Whoever leaves the heroes to fight on alone does something else, and is not called away for each result. */
   isWatched(type = this.battleType): boolean {
-    return (type !== Campaign && !this.isSeriesFight) || GameGlobal.viewer.topViewId() === 'BATTLE_UI';
+    // What the victory has opened is greeted in the same moment, and shows again below the result.
+    const isOnScreen = ['BATTLE_UI', 'FEATURE_UNLOCK'].includes(GameGlobal.viewer.topViewId());
+    return (type !== Campaign && !this.isSeriesFight) || isOnScreen;
   }
 
   /**

@@ -8,6 +8,7 @@ import { ResConst } from '#data/const/ResConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { type Barrier, isFree, unless } from './common/Barrier.ts';
 import { StrategyData } from './common/StrategyData.ts';
+import type { Reply } from './Reply.ts';
 
 const { FEATURE_ID } = SystemConst;
 const { OPEN } = SystemConst.FEATURE_STATE;
@@ -16,12 +17,26 @@ export class CommonModel extends BaseModel {
   /** Open features only. */
   systemStates: Partial<Record<number, typeof OPEN>> = {};
   readonly strategies = new StrategyData();
+  /** Nothing in the game shows it. */
+  auxList: Reply<'SC_OFFLINE_AWARD'>['items'] = [];
   /** The activity buttons at the bottom of the main screen are unfolded, and those above them. */
   actGroupFoldA = false;
   actGroupFoldB = true;
 
+  setStrategyList(reply: Reply<'SC_STRATEGY_INFO'>): void {
+    this.strategies.update(reply);
+  }
+
+  setStrategyFlag(reply: Reply<'SC_VERSION_TRAILER'>): void {
+    this.strategies.setFlag(reply);
+  }
+
+  setAuxList({ items }: Reply<'SC_OFFLINE_AWARD'>): void {
+    this.auxList = items;
+  }
+
   /** Everything that is open, at every entry into the game. */
-  setOpenSystems(ids: readonly number[]): void {
+  setOpenSystems({ ids }: Reply<'SC_SYSTEM_OPEN_LIST'>): void {
     this.systemStates = {};
     for (const id of ids) this.systemStates[id] = OPEN;
     this.buildUnlockTexts();
@@ -29,7 +44,7 @@ export class CommonModel extends BaseModel {
   }
 
   /** What has just opened. */
-  addOpenedSystems(ids: readonly number[]): void {
+  addOpenedSystems({ ids }: Reply<'SC_SYSTEM_OPEN_LIST_UPDATE'>): void {
     const { messager, resource } = GameGlobal;
     const looking = this.systemStates[FEATURE_ID.LOOKING];
     for (const id of ids) {

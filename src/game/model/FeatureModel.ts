@@ -1,10 +1,8 @@
 /** What opens next, and which rewards for opened features were taken. */
 import { BaseModel } from '#core/base/BaseModel';
-import { MessageConst } from '#core/const/MessageConst';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import type { FeatureId } from '#data/const/SystemConst';
 import type { FeaturePreviewRow, FeatureRow } from '#data/tables/Tables';
 
@@ -57,33 +55,7 @@ export class FeatureModel extends BaseModel {
     const previews = this.features();
     const news = ids
       .flatMap(id => previews.find(({ type }) => type === id) ?? [])
-      .filter(({ announce }) => announce)
-      .map(({ id }) => Number(id));
-    // Their rewards wait.
-    GameGlobal.messager.dispatch(MessageConst.FEATURE_STATUS_CHANGE);
-    LocalDataUtil.setRoleValue('UNGREETED', [...ungreeted(), ...news]);
-    if (GameGlobal.messager.hears(MessageConst.AUTO_POPUP_FUNC)) this.greetNews();
-  }
-
-  /**
-   * They have opened while the player was away, or while one fight followed the other, and wait for a screen on which they can be
-   * greeted, be it on another day.
-   */
-  get news(): FeaturePreview[] {
-    const previews = this.features();
-    return ungreeted().flatMap(id => previews.find(preview => Number(preview.id) === id) ?? []);
-  }
-
-  /** All that have come by the time that the screen is quiet are greeted together. */
-  greetNews(): void {
-    const open = () => {
-      const { news } = this;
-      LocalDataUtil.setRoleValue('UNGREETED', []);
-      if (news.length > 0) GameGlobal.viewer.open('FEATURE_UNLOCK', news);
-    };
-    if (this.news.length > 0) GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
+      .filter(({ announce }) => announce);
+    if (news.length > 0) GameGlobal.viewer.open('FEATURE_UNLOCK', news);
   }
 }
-
-/** Previews, by their ids. */
-const ungreeted = () => LocalDataUtil.getRoleValue<readonly number[]>('UNGREETED', []);

@@ -3,7 +3,6 @@ import { BaseModel } from '#core/base/BaseModel';
 import { MessageConst } from '#core/const/MessageConst';
 import {
   activities,
-  battles,
   carbon,
   common,
   game,
@@ -95,14 +94,12 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
   }
 
   fillFromRoleInfo(info: RoleInfo): void {
-    // Later records come after a lost connection, or for a new look.
-    const isFirst = !this.roleInfo;
     this.roleInfo = info;
     Object.assign(this, info);
     this.figureKind = info.figureKind || 1;
     this.resource1018Cap = ConfigUtil.getParam(PARAMETER.MOST_STAMINA, 0);
     this.roleCards[info.roleId] = { ...this.roleCards[info.roleId], rid: info.roleId };
-    if (isFirst) this.clearNotices();
+    this.clearNotices();
     GameGlobal.settings.roleKey = info.roleId;
     // The player may have gone on in another page, and comes back to this one.
     LocalDataUtil.read();
@@ -144,10 +141,8 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     return this.roleInfo ? items().getItemCount(item) : 0;
   }
 
-  /** Stamina calls for players as long as they win there. */
   hasCloudNotice(): boolean {
-    const isOpen = common().isSystemOpen(FEATURE_ID.NORTHERN_EXPEDITION);
-    return isOpen && this.resource1018 >= CLOUD_STAMINA && !battles().barrierToWin('CARBON_CLOUD_LEVEL');
+    return this.resource1018 >= CLOUD_STAMINA && common().isSystemOpen(FEATURE_ID.NORTHERN_EXPEDITION);
   }
 
   // ---- who the player is

@@ -1,14 +1,16 @@
 /** What can be seen of a player: who it is, and the line-up with all that it wears. */
 import { BaseClass } from '#core/base/BaseClass';
 import { playerCtrl } from '#core/features';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { RowOf } from '#data/tables/Tables';
 import type { Totem, TotemBond } from '#rules/gains/totemGains';
-import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
+import { type AttrValues, addAttrs, attrsOf, pairsOf } from '#rules/growth/attrValues';
 import { FormationItemData } from '../build/FormationItemData.ts';
+import { stageText } from '../build/stageText.ts';
 import { BaguaInfo } from '../hero/companions/BaguaInfo.ts';
 import type { GodsData } from '../hero/companions/GodsData.ts';
 import type { GuardMonsterData } from '../hero/companions/GuardMonsterData.ts';
@@ -28,6 +30,7 @@ import { HeroWarbookData } from '../hero/worn/HeroWarbookData.ts';
 import { HeroXianHunData } from '../hero/worn/HeroXianHunData.ts';
 import { MountData } from '../hero/worn/MountData.ts';
 import { TalismanItemData } from '../hero/worn/TalismanItemData.ts';
+import { rowAt } from '../package/rowAt.ts';
 
 export type ProfileRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_OTHER_PLAYER]['profile'];
 
@@ -56,11 +59,28 @@ interface Filled {
   guardMonsters: GuardMonsterData[];
 }
 
-export interface ArtifactEntry {
-  id: number;
-  cfg: RowOf<'ARTIFACT_FIG'> | undefined;
-  data: ArtifactData;
+interface Summed {
+  readonly attrValues: AttrValues;
 }
+
+/** Something that the player has, with its row. */
+interface Entry<Table extends 'ARTIFACT_FIG' | 'MOUNT_FIG' | 'SPIRIT_FIG' | 'PET_FIG', Data extends Summed> {
+  id: number;
+  cfg: RowOf<Table> | undefined;
+  data: Data;
+}
+
+interface FormationEntry {
+  forIcon: string;
+  forName: string;
+  forLevel: string;
+  isCurr: boolean;
+}
+
+/** What makes pets stronger for good. */
+const PET_BOOST_ITEM = 202_303;
+/** Formations in use count without it. */
+const UNCOUNTED_ATTR = 7;
 
 /** The player's own profile has the same form, though some of its collections stay empty. */
 export interface OtherPlayerData extends Omit<ProfileRecord, keyof Filled>, Filled {}
@@ -70,10 +90,19 @@ export class OtherPlayerData extends BaseClass {
   /** The titles and looks that the player has; known of the own profile only. */
   activeIds: number[] = [];
 
-  /** The best first. */
-  artifactEntries: ArtifactEntry[] = [];
-  /** Attribute id to what all divine weapons give together. */
+  /** The best first, and by attribute id what all of them give together; the divine weapons are summed up at once. */
+  artifactEntries: Entry<'ARTIFACT_FIG', ArtifactData>[] = [];
   artifactAttrTotals: AttrValues = [];
+  mountEntries: Entry<'MOUNT_FIG', MountData>[] = [];
+  mountAttrTotals: AttrValues = [];
+  spiritEntries: Entry<'SPIRIT_FIG', SpiritAnimalData>[] = [];
+  spiritAttrTotals: AttrValues = [];
+  petEntries: Entry<'PET_FIG', PetFosterInfoData>[] = [];
+  petAttrTotals: AttrValues = [];
+  /** All that there are, also those that the player doesn't know. */
+  formationEntries: FormationEntry[] = [];
+  formationAttrTotals: AttrValues = [];
+  currentFormationAttrs: AttrValues = [];
 
   constructor() {
     super();
@@ -150,16 +179,73 @@ export class OtherPlayerData extends BaseClass {
     return totemState([this.totemList, this.secondTotemList], this.currentTotemId, id, kind);
   }
 
+  // ---- what things of a kind give together
+
   buildArtifactSummary(): void {
-    this.artifactAttrTotals = [];
-    for (const { attrValues } of this.artifacts) addAttrs(this.artifactAttrTotals, pairsOf(attrValues));
-    const quality = ({ cfg }: ArtifactEntry) => cfg?.quality ?? 0;
-    const rank = ({ cfg }: ArtifactEntry) => cfg?.rank ?? 0;
-    this.artifactEntries = this.artifacts
-      .map(data => {
-        const id = data.propInfo.itemId;
-        return { id, cfg: ConfigUtil.getRow('ARTIFACT_FIG', id), data };
-      })
-      .sort((a, b) => quality(b) - quality(a) || rank(a) - rank(b));
+    this.artifactAttrTotals = totalsOf(this.artifacts);
+    this.artifactEntries = entriesOf('ARTIFACT_FIG', this.artifacts, ({ propInfo }) => propInfo.itemId);
   }
+
+  buildMountSummary(): void {
+    this.mountAttrTotals = totalsOf(this.mounts);
+    this.mountEntries = entriesOf('MOUNT_FIG', this.mounts, ({ propInfo }) => propInfo.itemId);
+  }
+
+  buildSpiritAnimalSummary(): void {
+    this.spiritAttrTotals = totalsOf(this.spiritAnimals);
+    this.spiritEntries = entriesOf('SPIRIT_FIG', this.spiritAnimals, ({ id }) => id);
+  }
+
+  buildPetFosterSummary(): void {
+    for (const pet of this.petFosters) {
+      const { boostItemUses, level, passiveSkills, petId, step } = pet;
+      pet.attrValues = attrsOf(rowAt('PET_LEVELUP_FIP', petId, level)?.attrs);
+      addAttrs(pet.attrValues, ConfigUtil.getItem(PET_BOOST_ITEM)?.attrs, boostItemUses);
+      addAttrs(pet.attrValues, rowAt('PET_EVOLUTION_FIG', petId, step)?.attrs);
+      for (const { skillId, skillLevel } of passiveSkills)
+        addAttrs(pet.attrValues, rowAt('PET_SKILL_FIG', skillId, skillLevel)?.attrs);
+    }
+    this.petAttrTotals = totalsOf(this.petFosters);
+    this.petEntries = entriesOf('PET_FIG', this.petFosters, ({ petId }) => petId);
+  }
+
+  /** Of other players: the own profile has no formations. */
+  buildFormationSummary(): void {
+    const { currentFormationId, formations } = this;
+    const current = formations.find(({ id }) => id === currentFormationId);
+    this.currentFormationAttrs = attrsOf(
+      current?.row?.inUseAttrs.filter(([attr]) => attr !== UNCOUNTED_ATTR),
+    );
+    this.formationAttrTotals = attrsOf(formations.flatMap(({ row }) => row?.attrs ?? []));
+    this.formationEntries = Object.entries(ConfigUtil.getTable('HERO_TACTICAL_FIG') ?? {}).map(
+      ([key, row]) => {
+        const known = formations.find(({ id }) => id === Number(key));
+        return {
+          forIcon: `formation_${key}_png`,
+          forName: row.name,
+          forLevel: known ? stageText(known.row?.levelText) : getText('NOT_ACTIVATED'),
+          isCurr: known !== undefined && known === current,
+        };
+      },
+    );
+  }
+}
+
+function totalsOf(things: readonly Summed[]): AttrValues {
+  const totals: AttrValues = [];
+  for (const { attrValues } of things) addAttrs(totals, pairsOf(attrValues));
+  return totals;
+}
+
+function entriesOf<
+  Table extends 'ARTIFACT_FIG' | 'MOUNT_FIG' | 'SPIRIT_FIG' | 'PET_FIG',
+  Data extends Summed,
+>(table: Table, things: readonly Data[], idOf: (thing: Data) => number): Entry<Table, Data>[] {
+  const worth = ({ cfg }: Entry<Table, Data>): { quality?: number; rank?: number } => cfg ?? {};
+  return things
+    .map(data => ({ id: idOf(data), cfg: ConfigUtil.getRow(table, idOf(data)), data }))
+    .sort((a, b) => {
+      const [one, other] = [worth(a), worth(b)];
+      return (other.quality ?? 0) - (one.quality ?? 0) || (one.rank ?? 0) - (other.rank ?? 0);
+    });
 }

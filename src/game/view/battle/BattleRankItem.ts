@@ -10,9 +10,7 @@ export class BattleRankItem extends ItemRenderer<BossStatus['rankList'][number]>
   constructor() {
     super();
     this.skinName = 'BattleRankRowSkin';
-    UIUtil.onTap(this.nameLbl, () =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: this.data.playerId }),
-    );
+    UIUtil.onTap(this.nameLbl, () => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.playerId));
   }
 
   protected override onData(): void {

@@ -4,7 +4,7 @@
  */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, battleCtrl, battles, carbon, features, horcruxCtrl } from '#core/features';
+import { activities, battleCtrl, battles, carbon, horcruxCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, whenConnectionEnds } from '#core/news';
@@ -229,7 +229,6 @@ export class BattleUI extends BaseView {
 
   /** Also after a reconnect, which has taken the last battle along. */
   override onOpen(): void {
-    features().greetNews();
     horcruxCtrl().requestHorcruxInfo();
     if (this.battleData) return;
 

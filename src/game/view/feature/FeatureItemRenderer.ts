@@ -1,5 +1,4 @@
 /** A feature in the preview: what it is called, and when it opens. */
-import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { FeaturePreview } from '#game/model/FeatureModel';
@@ -20,8 +19,7 @@ export class FeatureItemRenderer extends ItemRenderer<FeaturePreview> {
     this.lockImg.visible = !isOpen;
     this.claimedGrp.visible = isClaimed;
     this.nameLbl.text = name;
-    const waits = isOpen && !isClaimed;
-    this.conditionLbl.text = waits ? getText('CAN_GET') : condition;
-    UIUtil.setRedDot(this, waits, ...DOT);
+    this.conditionLbl.text = condition;
+    UIUtil.setRedDot(this, isOpen && !isClaimed, ...DOT);
   }
 }

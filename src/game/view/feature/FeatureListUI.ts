@@ -16,7 +16,7 @@ export class FeatureListUI extends BaseView {
     this.featureList.itemRenderer = FeatureItemRenderer;
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.featureList.on('change', this.refreshList, this);
-    UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
+    UIUtil.onTapScale(this.claimBtn, this.onClaimTap, this);
     keepFresh(this, this.refreshList);
   }
 

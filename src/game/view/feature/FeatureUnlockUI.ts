@@ -26,11 +26,8 @@ export class FeatureUnlockUI extends BaseView {
     UIUtil.onTapScale(this.panelGrp.goBtn, this.onGoTap, this);
   }
 
-  /** What opens meanwhile waits for its turn. */
   override onOpen(news: readonly News[] = []): void {
-    const isShowing = this.queue.length > 0;
-    this.queue = [...this.queue, ...news];
-    if (isShowing) return;
+    this.queue = news;
     this.showCurrent();
     this.playIntro();
   }

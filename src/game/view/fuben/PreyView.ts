@@ -46,9 +46,7 @@ export abstract class PreyView extends BaseView {
     super();
     this.skinName = skin;
     const { headGrp, rewardList, robBtn, strengthLbl } = this.parts;
-    this.head = new HeadCircleItem(headGrp, () =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: this.playerId }),
-    );
+    this.head = new HeadCircleItem(headGrp, () => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.playerId));
     this.strength = new StrengthNote(strengthLbl);
     rewardList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(robBtn, this.rob, this);

@@ -52,7 +52,7 @@ export class TowerRankItem extends ItemRenderer<TowerRecord> {
   }
 
   private onHeadTap(): void {
-    if (this.data.roleId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: this.data.roleId });
+    if (this.data.roleId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.roleId);
   }
 
   private challengeRecord(): void {

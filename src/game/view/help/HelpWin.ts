@@ -1,6 +1,6 @@
 /** The help centre: good line-ups, ways to grow stronger, where things are found, answers to questions. */
 import { BaseView } from '#core/base/BaseView';
-import { heroes, jumpCtrl } from '#core/features';
+import { heroes } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -14,7 +14,7 @@ import { HelpQuestionItemRender } from './HelpQuestionItemRender.ts';
 import { HelpStrongItemRender } from './HelpStrongItemRender.ts';
 import { HelpZrtjRenderer } from './HelpZrtjRenderer.ts';
 
-const TAB = { RECOMMEND: 0, STRATEGY: 1, OFFICIAL: 2, VERSION_FORECAST: 3 } as const;
+const TAB = { RECOMMEND: 0, STRATEGY: 1, OFFICIAL: 2, VERSION_FORECAST: 3, IMAGE: 4 } as const;
 
 export interface HelpWin extends Skin<'HelpSkin'> {}
 export class HelpWin extends BaseView {
@@ -32,7 +32,7 @@ export class HelpWin extends BaseView {
     this.tabBar.stack = this.pages;
     const { adviceList, heroList, lineUpList, questionList, resourceList } = this.pages;
     fill(lineUpList, HelpZrtjRenderer, 'RECOMMENDED_LINE_UP');
-    adviceList.itemRenderer = HelpStrongItemRender;
+    fill(adviceList, HelpStrongItemRender, 'CULTIVATION_RECOMMENDATION');
     fill(resourceList, HelpGetResourcesItemRender, 'WAYOFRESOURCE_PRODUCTION');
     fill(questionList, HelpQuestionItemRender, 'COMMON_QROBLEM');
     heroList.itemRenderer = HelpHeroItemRender;
@@ -42,22 +42,14 @@ export class HelpWin extends BaseView {
 
   /** `tab` is one of `HelpWin.Tab`. */
   override onOpen(tab: number = TAB.RECOMMEND): void {
-    this.refreshAdvice();
     this.tabBar.selectedIndex = tab;
     this.refreshHeroes();
   }
 
-  /** Place in the line-up, from 0. */
-  getPickedHero(): number {
-    return this.pages.heroList.selectedIndex;
-  }
-
-  /** What is still closed helps nobody. */
-  private refreshAdvice(): void {
-    const { adviceList } = this.pages;
-    adviceList.items = rowsOf('CULTIVATION_RECOMMENDATION').filter(({ jump }) =>
-      jumpCtrl().canJumpById(jump),
-    );
+  /** `index` is the place in the line-up, from 0. */
+  getPickedHero(): { id: number | undefined; index: number } {
+    const { selectedIndex: index, selectedItem } = this.pages.heroList;
+    return { id: selectedItem as number | undefined, index };
   }
 
   private refreshHeroes(): void {
@@ -69,13 +61,13 @@ export class HelpWin extends BaseView {
     adviceList.refresh();
   }
 
-  /** One entry of a list is unfolded at a time. It is scrolled until all of it shows, or its beginning if it is long. */
+  /** One entry of a list is unfolded at a time. It is scrolled until its end shows. */
   keepInSight(entry: HelpEntry): void {
     const list = entry.parent;
     if (!(list instanceof List && list.parent instanceof Scroller)) return;
     for (const other of list.children) if (other !== entry && other instanceof HelpEntry) other.collapse();
     const { y, height } = entry;
-    list.scrollY = Math.min(y, Math.max(list.scrollY, y + height - list.parent.height));
+    list.scrollY = Math.max(list.scrollY, y + height - list.parent.height);
   }
 }
 

@@ -315,7 +315,7 @@ export class HeroWin extends BaseView implements GrowthHost {
 
   /** Whoever was led to a tab, or to better equipment, sees what to do next. */
   private goOn(): void {
-    if (jumpCtrl().lastStepEntry?.item === 'nextStep')
+    if (jumpCtrl().lastStepEntry()?.item === 'nextStep')
       GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
   }
 

@@ -38,11 +38,7 @@ export class ImageWin extends BaseView {
     const { subTabBar } = this;
     this.pages = this.catalogues[this.tabBar.selectedIndex]?.pages() ?? [];
     subTabBar.items = this.pages;
-    // The first pages of some catalogues hold nothing.
-    subTabBar.selectedIndex = Math.max(
-      0,
-      this.pages.findIndex(({ groups }) => groups.length > 0),
-    );
+    subTabBar.selectedIndex = 0;
     stopTweens(subTabBar);
     subTabBar.x = SLIDE;
     subTabBar.alpha = 0;

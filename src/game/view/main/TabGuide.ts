@@ -32,9 +32,10 @@ export class TabGuide {
     } else if (isFirstStage) return;
     if (!activities().isFirstMainTaskPending()) return;
 
-    if (!jumpCtrl().lastStepItem) {
+    if (!jumpCtrl().lastStepItem()) {
       if (tab !== Tab.BATTLE) jumpCtrl().queueMainSteps();
-    } else if (jumpCtrl().lastStepItem !== anchorOf(tab)) viewer.getView('BATTLE_UI')?.guideMainTask(window);
+    } else if (jumpCtrl().lastStepItem() !== anchorOf(tab))
+      viewer.getView('BATTLE_UI')?.guideMainTask(window);
   }
 
   /**

@@ -240,7 +240,7 @@ export class PackageView extends BaseView {
   }
 
   private goOn(): void {
-    if (jumpCtrl().lastStepEntry?.item === 'nextDismissal')
+    if (jumpCtrl().lastStepEntry()?.item === 'nextDismissal')
       GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'PACKAGE_WIEW');
   }
 

@@ -34,7 +34,7 @@ export class HeadChangeItemRender extends ItemRenderer<LookLine> {
     const isFrame = deco_type === LOOK_TYPE.FRAME;
     const [face, frame] = isFrame ? [faceModelId, id] : [id, lookPartId];
     this.headItem.setHeadFrom(face, figureKind, figureClass, frame);
-    UIUtil.setFaded(this.head, !isHave);
+    UIUtil.setGray(this.head, !isHave);
     this.lockImg.visible = !isHave;
     this.useGrp.visible = isuse === 1;
     this.nameLbl.text = name;

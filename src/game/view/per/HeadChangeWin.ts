@@ -13,7 +13,7 @@ import { ON_DARK } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { AttrPair } from '#data/tables/Tables';
-import { onlyTold, unless } from '#game/model/common/Barrier';
+import { onlyTold, warnUnless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
@@ -60,7 +60,7 @@ export class HeadChangeWin extends BaseView {
     UIUtil.onChange(this.tabBar, this.showTab, this);
     UIUtil.onChange(this.decorationGrp.decorationList, this.chooseDecoration, this);
     UIUtil.onTap(this.useBtn, this.use, this);
-    keepBarrier(this.useBtn, () => unless(!this.isWornFrame, IN_USE));
+    keepBarrier(this.useBtn, () => warnUnless(!this.isWornFrame, IN_USE));
     UIUtil.onTap(this.unlockGrp.unlockBtn, this.unlock, this);
     keepBarrier(this.unlockGrp.unlockBtn, () => onlyTold(barrierToSpend(this.chosen?.need)));
     listen(this, {
@@ -197,7 +197,7 @@ export class HeadChangeWin extends BaseView {
       answer: SC_HERO_DECORATE_UPDATE,
       fits: () => !isFrame || this.isWornFrame,
       button: this.useBtn,
-      done: () => isFrame && tips.tipDone(getText('CHANGED')),
+      done: () => isFrame && tips.tipDone(getText('CHANGED'), true),
     });
   }
 

@@ -22,7 +22,7 @@ export class HeroInfoItemRenderer extends ItemRenderer<ProfileHero | null> {
     this.frameImg.source = hero ? UIUtil.qualityFrame(hero.quality) : '';
     this.headImg.source = UIUtil.itemIconPath(hero && figureOf(hero, this.data?.figureKind));
     this.levelLbl.text = hero ? `${hero.level}级` : '';
-    this.nameLbl.elements = hero ? nameWith(hero.name, ` ★${hero.star}`, true) : [];
+    this.nameLbl.elements = hero ? nameWith(hero.name, ` ★${hero.star}`) : [];
   }
 
   private showHero(): void {

@@ -96,7 +96,7 @@ export class PersonalHeroAniView extends Component {
     this.useBtn.visible = chosen?.isHave === 1;
     if (!chosen) return;
     this.selectedId = chosen.id;
-    showBarrier(this.useBtn, () => unless(!this.isWorn, IN_USE));
+    showBarrier(this.useBtn, () => unless(heroes().faceModelId !== this.selectedId, IN_USE));
     this.nameLbl.text = chosen.name;
     this.figure ??= this.figureGrp.addChild(new HeroAnim());
     this.figure.playFigure(chosen.id || player().mainHeroFigureId(), null, true);

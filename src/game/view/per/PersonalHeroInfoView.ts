@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { HeroConst } from '#data/const/HeroConst';
 import type { AttrLine } from '../hero/info/attrLines.ts';
-import { NamedAttrRenderer } from '../hero/info/NamedAttrRenderer.ts';
+import { HeroAttrItemRenderer } from '../hero/info/HeroAttrItemRenderer.ts';
 import { figureOf } from './figureOf.ts';
 import { PersonalHeroInfoItemRenderer } from './PersonalHeroInfoItemRenderer.ts';
 import type { ProfileHero } from './ProfileHero.ts';
@@ -19,7 +19,7 @@ export class PersonalHeroInfoView extends BaseView {
   constructor() {
     super();
     this.skinName = 'PersonalHeroInfoSkin';
-    this.attrList.itemRenderer = NamedAttrRenderer;
+    this.attrList.itemRenderer = HeroAttrItemRenderer;
     this.groupList.itemRenderer = PersonalHeroInfoItemRenderer;
     UIUtil.onTap(this.detailBtn, () => GameGlobal.viewer.open('HERO_INFO_DETAIL_VIEW', this.hero));
   }
@@ -34,7 +34,7 @@ export class PersonalHeroInfoView extends BaseView {
     const { heroData, serverAttributes } = hero;
     const attack = heroData.config?.attackKind === 1 ? ATT_P : ATT_M;
     this.attrList.items = [attack, HP, DEF_P, DEF_M].map(
-      (attr): AttrLine => [attr, serverAttributes[attr] ?? 0],
+      (attr): AttrLine => [attr, serverAttributes[attr] ?? 0, 0, 1],
     );
     this.nameLbl.elements = [{ text: heroData.name, style: UIUtil.qualityStyle(heroData.quality) }];
     this.levelLbl.text = `${heroData.level}级`;

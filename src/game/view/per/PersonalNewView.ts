@@ -11,7 +11,6 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
 import { barrierToBefriend } from '#game/model/common/friendCap';
 import type { RoleCard } from '#game/model/PlayerModel';
@@ -27,7 +26,6 @@ import { heroesOf } from './ProfileHero.ts';
 import { factsOf, ownFacts, ownLevel } from './profileFacts.ts';
 import { totemOf } from './totemOf.ts';
 
-const { CS_LOOK_OTHER_PLAYER, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const BLOCK = '屏蔽';
 const UNBLOCK = '取消屏蔽';
 
@@ -36,14 +34,8 @@ const SETTLED = 200;
 /** Where the host's own button goes, from the corner of the settings button. */
 const HOST_BUTTON = { x: 35, y: 80 };
 
-interface Whose {
-  readonly role?: number | null | undefined;
-  /** As a number or its text; the own one without it. */
-  readonly server?: number | string | null | undefined;
-  readonly showsLineup?: boolean;
-  /** Nothing here befriends or blocks them. */
-  readonly isStranger?: boolean;
-}
+/** Opened so, it goes on to the line-up. */
+const LINEUP_MODE = 7;
 
 export interface PersonalNewView extends Skin<'PersonalNewSkin'> {}
 export class PersonalNewView extends BaseView {
@@ -88,29 +80,28 @@ export class PersonalNewView extends BaseView {
     return this.playerId === player().roleId;
   }
 
-  override onEnter(): void {
-    GameGlobal.socket.addListener(
-      SC_SYS_ERROR,
-      ({ code, request }) => {
-        // The player has been told that there is nobody to wait for.
-        if (code !== 0 && request === CS_LOOK_OTHER_PLAYER && !this.profile) this.close();
-      },
-      this,
-    );
-  }
-
   override onExit(): void {
     clock.cancel(this.hostTimer);
     this.removeHostButton();
     this.headItem.destroy();
   }
 
-  /** Without anybody it is the own profile. */
-  override onOpen({ role, server, showsLineup = false, isStranger = false }: Whose = {}): void {
+  /**
+   * Without anybody it is the own profile. The server is a number or its text, and the own one without it. With `isStranger`
+   * nothing here befriends or blocks the player. The window needs neither the second argument nor the fourth.
+   */
+  override onOpen(
+    role?: number | null,
+    _flag = false,
+    server?: number | string | null,
+    _scale = 0.8,
+    mode = 0,
+    isStranger = false,
+  ): void {
     // The own profile may have been open until now.
     this.removeHostButton();
     this.playerId = role ?? player().roleId;
-    this.showsLineup = showsLineup;
+    this.showsLineup = mode === LINEUP_MODE;
     this.isStranger = isStranger;
     this.profile = null;
     this.showAsked();
@@ -152,10 +143,7 @@ export class PersonalNewView extends BaseView {
     this.refreshFacts(profile);
     this.refreshList();
     this.refreshSocial();
-    if (!this.showsLineup) return;
-    // Newer data may still come, and must not open it again.
-    this.showsLineup = false;
-    this.showLineup();
+    if (this.showsLineup) this.showLineup();
   }
 
   private refreshFacts(profile: OtherPlayerData): void {
@@ -188,9 +176,8 @@ export class PersonalNewView extends BaseView {
     this.noRelicLbl.visible = heroList.items.length === 0;
   }
 
-  /** Also takes the place of an older one. */
   private onProfileArrived(playerId: number): void {
-    if (playerId !== this.playerId) return;
+    if (this.profile || playerId !== this.playerId) return;
     const profile = playerCtrl().getOtherPlayer(playerId);
     if (profile) this.showProfile(profile);
   }

@@ -27,6 +27,6 @@ export class RankItemRender extends RankRow<RankedPlayer> {
   }
 
   protected override choose({ roleId }: RankedPlayer): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId);
   }
 }

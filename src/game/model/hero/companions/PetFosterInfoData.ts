@@ -1,5 +1,6 @@
 /** A fostered pet of another player, with its skills and runes. The runes grow in turn, twenty levels at a time. */
 import { BaseClass } from '#core/base/BaseClass';
+import type { AttrValues } from '#rules/growth/attrValues';
 import type { ProfileRecord } from '../../player/OtherPlayerData.ts';
 import { fillAll } from '../fromServer.ts';
 import { RuneData } from '../worn/RuneData.ts';
@@ -20,6 +21,8 @@ export class PetFosterInfoData extends BaseClass implements Omit<Record, 'passiv
   boostItemUses = 0;
   passiveSkills: PassSkillInfoData[] = [];
   runes: RuneData[] = [];
+  /** All that it gives; known once the profile has summed up its pets. */
+  attrValues: AttrValues = [];
   currentRune: RuneData | undefined;
   /** The one after it; nothing where a round ends. */
   nextRune: RuneData | undefined;

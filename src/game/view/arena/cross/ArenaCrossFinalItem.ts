@@ -45,6 +45,6 @@ export class ArenaCrossFinalItem {
   private openProfile(): void {
     if (!this.record) return;
     const { name, roleId } = this.record;
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId, server: Number(ToolUtil.serverPart(name)) });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, Number(ToolUtil.serverPart(name)));
   }
 }

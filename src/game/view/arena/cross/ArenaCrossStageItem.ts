@@ -110,10 +110,7 @@ export class ArenaCrossStageItem {
 
   private openProfile(): void {
     if (this.record)
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', {
-        role: this.record.roleId,
-        server: login().selectedServer,
-      });
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.record.roleId, false, login().selectedServer);
   }
 
   private onRoleCard({ rid }: Partial<RoleCard>): void {

@@ -19,6 +19,6 @@ export class CrossRankItemRender extends RankRow<Ranked> {
   }
 
   protected override choose({ name, roleId }: Ranked): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId, server: Number(ToolUtil.serverPart(name)) });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, Number(ToolUtil.serverPart(name)));
   }
 }

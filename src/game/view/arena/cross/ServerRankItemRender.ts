@@ -29,7 +29,7 @@ export class ServerRankItemRender extends RankRow<CrossMatchData> {
   }
 
   protected override choose({ roleId }: CrossMatchData): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId);
   }
 }
 

@@ -23,6 +23,6 @@ export class DevilComesOtherRankRender extends RankRow<DevilRank> {
   }
 
   protected override choose({ roleId, serverId }: DevilRank): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId, server: serverId });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId);
   }
 }

@@ -28,6 +28,6 @@ export class AlienRankRender extends RankRow<AlienRank> {
   }
 
   protected override choose({ roleId, serverId }: AlienRank): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId, server: serverId });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId);
   }
 }

@@ -38,7 +38,6 @@ export class ArenaRuleItem2Render extends ItemRenderer<TopPlace> {
 
   private openProfile(): void {
     const { holder } = this.data;
-    if (holder)
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: holder.roleId, server: Number(holder.serverTag) });
+    if (holder) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', holder.roleId, false, Number(holder.serverTag));
   }
 }

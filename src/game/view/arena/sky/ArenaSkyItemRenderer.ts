@@ -69,7 +69,7 @@ export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
 
   private onHeadTap(): void {
     const { roleId } = this.data;
-    if (!isSkyRobot(roleId)) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId });
+    if (!isSkyRobot(roleId)) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId);
     else GameGlobal.tips.tip(ROBOT);
   }
 }

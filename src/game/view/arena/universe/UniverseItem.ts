@@ -293,8 +293,7 @@ export class UniverseItem extends Component implements Walker, Passer {
   private open(unit: MapUnit | MapMonster): void {
     const { viewer } = GameGlobal;
     if (isMonster(unit)) this.hunt(unit);
-    else if (this.isAmongDevils)
-      viewer.open('PERSONAL_NEW_VIEW', { role: unit.roleId, server: unit.serverId });
+    else if (this.isAmongDevils) viewer.open('PERSONAL_NEW_VIEW', unit.roleId, false, unit.serverId);
     else viewer.open('UNIVERSE_OPERATE_VIEW', unit);
   }
 

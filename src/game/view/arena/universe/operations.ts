@@ -60,7 +60,7 @@ export const operations: Readonly<Record<OperationId, Row>> = {
     isOffered: () => true,
     barrier: () => undefined,
     run({ roleId, serverId }, isStranger) {
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId, server: serverId, isStranger });
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId, 0.8, 0, isStranger);
       return false;
     },
   },

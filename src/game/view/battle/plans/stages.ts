@@ -1,7 +1,7 @@
 /** What belongs to the bosses of the campaign's stages: the story around them, and what a won stage leads to. */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, battleCtrl, battles, carbon, carbonCtrl, features } from '#core/features';
+import { activities, battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
@@ -32,13 +32,8 @@ export const stages: BattlePlan = {
     return true;
   },
 
-  /**
-   * How far it is to the next reward of the way; behind the last stage, what else there is to reach. Who lets one fight follow the
-   * other reads here what has opened meanwhile.
-   */
+  /** How far it is to the next reward of the way; behind the last stage, what else there is to reach. */
   hint({ target: fought, won }) {
-    const news = battles().autoChallenge ? features().news : [];
-    if (news.length > 0) return `新功能已开启：${news.map(({ name }) => name).join('、')}`;
     // Of a battle from which the player was cut off, the result alone is known.
     const target = fought || Math.max(0, carbon().getCurrentStageId() - 1);
     if (won && !stageRow(target + 2)) return tellEndOfRoad();

@@ -15,6 +15,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button, DisplayNode, TextElement } from '#engine';
 import type { FormationItemData } from '#game/model/build/FormationItemData';
+import { stageText } from '#game/model/build/stageText';
 import { worthOfFormation } from '#game/model/build/worthOfStudies';
 import type { FormationSlot } from '#game/model/HouseModel';
 import { rowAt } from '#game/model/package/rowAt';
@@ -140,8 +141,6 @@ export class FormationView extends BaseView {
     if (this.slot) houseCtrl().useFormation(this.slot.id);
   }
 }
-
-const stageText = ([stage, level]: readonly number[] = []): string => `${stage}重${level}级`;
 
 const inUse = (attrs?: readonly AttrPair[], isNext = false): TextElement[] =>
   toldAttrs(attrs).map(([attr, value]) => ({

@@ -10,6 +10,6 @@ export class BlackListRender extends PersonRow<PlayerRecord> {
   }
 
   protected override choose({ id, serverId }: PlayerRecord): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: id, server: serverId });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, serverId);
   }
 }

@@ -78,6 +78,6 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
   }
 
   protected override choose({ person }: FriendEntry): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: person.id, server: person.serverId });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', person.id, false, person.serverId);
   }
 }

@@ -78,7 +78,7 @@ export class ChatFriendRender extends ItemRenderer<FriendLine> {
 
   private onHeadTap(): void {
     const { speaker } = this;
-    if (speaker) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: speaker.id, server: speaker.serverId });
+    if (speaker) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', speaker.id, false, speaker.serverId);
   }
 
   private onLinkTap(target: string): void {

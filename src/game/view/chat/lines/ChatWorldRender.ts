@@ -47,7 +47,7 @@ export class ChatWorldRender extends ItemRenderer<ChatLine> {
 
   onHeadTap(): void {
     const { senderId, serverPart } = this.data;
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: senderId, server: serverPart });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', senderId, false, serverPart);
   }
 
   onLinkTap(target: string): void {

@@ -46,8 +46,7 @@ const grabEnvelope: Follow = ({ channel }, [index = 0, endsAt = 0]) => {
 };
 
 function showLineup({ senderId, namePart, serverPart }: LinkedLine): void {
-  if (senderId && namePart)
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: senderId, server: serverPart, showsLineup: true });
+  if (senderId && namePart) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', senderId, false, serverPart, 0.8, 7);
 }
 
 /** Why the player can't join a team now. */

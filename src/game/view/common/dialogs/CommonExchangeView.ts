@@ -1,10 +1,12 @@
 /** Turns many of one thing into some of another. It stays open, so that the player can go on exchanging. */
 
 import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
 import { items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -49,12 +51,14 @@ export class CommonExchangeView extends BaseView {
         this.costList.items = [[item, each * count]];
       },
       fallback: 0,
+      refusesEmpty: true,
     });
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     keepBarrier(this.yesBtn, () => unless(this.times.count > 0, getText('PLEASE_CHOOSE_EXCHANGE_NUM')));
     UIUtil.onTap(this.noBtn, this.cancel, this);
     UIUtil.onTap(this.closeBtn, this.cancel, this);
     keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: () => this.times.choose(0) });
   }
 
   /** `cost` is what each exchange takes. */
@@ -83,8 +87,6 @@ export class CommonExchangeView extends BaseView {
 
   private refresh(): void {
     this.ownedLbl.text = getText('OWNED', items().getItemCount(this.gain[0]));
-    // What is given away may have become less.
-    if (this.times.count > this.affordable) this.times.choose(this.affordable);
   }
 
   /** How many exchanges the player can pay for. */

@@ -62,24 +62,24 @@ export class GetRewardsUI extends BaseView {
   }
 
   /**
-   * Great heroes among the rewards, and those whom the player meets for the first time, walk in before the list shows; the
-   * one of an activity is turned up as a card, which presents it likewise.
+   * The hero of an activity is turned up as a card before the list shows. Other great heroes, and those whom the player meets for
+   * the first time, walk in above it.
    */
   private showHero(rewards: readonly ItemLike[]): void {
     const { viewer } = GameGlobal;
-    const newcomers = rewards.map(reward => pairOf(reward)[0]).filter(isWorthMeeting);
     const { highlightRewardItemId: ofActivity } = activities();
-    const isDealt = ofActivity > 0 && rewards.some(reward => pairOf(reward)[0] === ofActivity);
-    if (!isDealt && newcomers.length === 0) return;
     const { rewardList, captionLbl } = this.contentGrp;
     const show = (on: boolean) => {
       rewardList.visible = captionLbl.visible = on;
     };
-    show(false);
-    const opened = isDealt
-      ? viewer.open('RECRUIT_GET_HERO_CARD_UI', [ofActivity], () => show(true), CARD_DELAY)
-      : viewer.open('RECRUIT_HERO_FULL', newcomers, () => show(true));
-    if (!opened) show(true);
+    const ids = rewards.map(reward => pairOf(reward)[0]);
+    const isDealt = ofActivity > 0 && ids.includes(ofActivity);
+    const newcomers = ids.filter(isWorthMeeting);
+    show(!isDealt);
+    if (!isDealt) {
+      if (newcomers.length > 0) viewer.open('RECRUIT_HERO_FULL', newcomers);
+    } else if (!viewer.open('RECRUIT_GET_HERO_CARD_UI', [ofActivity], () => show(true), CARD_DELAY))
+      show(true);
   }
 
   private playIntro(): void {

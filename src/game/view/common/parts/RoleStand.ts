@@ -67,7 +67,7 @@ export class RoleStand {
 
   private openProfile(): void {
     const { role, server } = this.record ?? {};
-    if (role) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server });
+    if (role) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server);
   }
 
   private start(): void {

@@ -22,6 +22,8 @@ interface CountRules {
   changed?(count: number, runs: boolean): void;
   /** Stands for what is no number; the count stays if left out. */
   fallback?: number;
+  /** An emptied field is no number either; elsewhere one may be on its way. */
+  refusesEmpty?: boolean;
   /** Milliseconds between two steps while a button is held. */
   stepTime?: number;
 }
@@ -80,11 +82,10 @@ export class TypedCount {
     }
   }
 
-  /** An empty field may be on its way to a number. */
   private onTyped(): void {
     const { text } = this.part.countInput;
     const typed = Number.parseInt(text, 10);
-    if (text === '') {
+    if (text === '' && !this.rules.refusesEmpty) {
       this.chosen = 0;
       this.tell(false);
     } else if (typed >= 0) this.choose(typed);

@@ -136,7 +136,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
   private openProfile(entry: LadderEntry | null | undefined): void {
     if (!entry) return;
     if (isRobot(entry.roleId)) GameGlobal.tips.tip(ROBOT);
-    else GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: entry.roleId });
+    else GameGlobal.viewer.open('PERSONAL_NEW_VIEW', entry.roleId);
   }
 }
 

@@ -118,7 +118,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
 
   private openAttacker(): void {
     const attacker = carbon().getBossStatus(this.data.id)?.lastAttacker;
-    if (attacker?.playerId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: attacker.playerId });
+    if (attacker?.playerId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', attacker.playerId);
   }
 
   private challenge(): void {

@@ -10,7 +10,7 @@ export class InvasionItem extends ItemRenderer<InvasionRun> {
   constructor() {
     super();
     this.skinName = 'InvasionItemSkin';
-    UIUtil.onTap(this.nameLbl, () => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: this.data.roleId }));
+    UIUtil.onTap(this.nameLbl, () => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.roleId));
   }
 
   protected override onData(): void {

@@ -9,7 +9,7 @@ export class LineupTopRender extends ItemRenderer<LineupMap['top'][number]> {
   constructor() {
     super();
     this.skinName = 'LineupTopSkin';
-    UIUtil.onTap(this, () => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: this.data.roleId }));
+    UIUtil.onTap(this, () => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.roleId));
   }
 
   protected override onData(): void {

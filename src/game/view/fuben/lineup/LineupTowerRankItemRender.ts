@@ -17,6 +17,6 @@ export class LineupTowerRankItemRender extends RankRow<LineupPlace> {
   }
 
   protected override choose({ roleId }: LineupPlace): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId);
   }
 }

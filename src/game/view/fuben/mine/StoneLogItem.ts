@@ -43,6 +43,5 @@ export class StoneLogItem extends ItemRenderer<MineLogEntry> {
 }
 
 function openProfile({ name, roleId }: Fighter): void {
-  if (roleId)
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId, server: ToolUtil.serverPart(name) });
+  if (roleId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, ToolUtil.serverPart(name));
 }

@@ -88,7 +88,6 @@ export class StoneStationItem extends ItemRenderer<Holder> {
 
   private openProfile(): void {
     const { name, roleId } = this.data;
-    if (roleId)
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId, server: ToolUtil.serverPart(name) });
+    if (roleId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, ToolUtil.serverPart(name));
   }
 }

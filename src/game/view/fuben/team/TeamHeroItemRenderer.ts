@@ -17,10 +17,7 @@ export class TeamHeroItemRenderer extends ItemRenderer<TeamMemberCard> {
     this.skinName = 'TeamHeadSkin';
     this.head = new HeadCircleItem(this.headGrp);
     UIUtil.onTap(this, () =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', {
-        role: this.data.roleId,
-        server: String(this.data.serverId),
-      }),
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.roleId, false, String(this.data.serverId)),
     );
   }
 

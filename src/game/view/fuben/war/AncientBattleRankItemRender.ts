@@ -41,6 +41,6 @@ export class AncientBattleRankItemRender extends ItemRenderer<WarRank> {
     const { player } = this.data;
     if (!player) return;
     const server = Number(ToolUtil.serverPart(player.name));
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: player.roleId, server });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', player.roleId, false, server);
   }
 }

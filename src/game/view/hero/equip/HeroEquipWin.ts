@@ -165,7 +165,7 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
       for (const part of this.pages[tab].parts) part.visible = true;
       this.pages[tab].show(piece, hero);
     }
-    const step = jumpCtrl().lastStepEntry;
+    const step = jumpCtrl().lastStepEntry();
     if (step?.item === 'pageBar' && step.param === tab) {
       UIUtil.guideA(this, this.pageBar, false);
       GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HERO_EQUIP');

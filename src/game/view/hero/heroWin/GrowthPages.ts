@@ -114,7 +114,7 @@ export class GrowthPages {
     }
     if (selectedHero) this.pages[type].show(selectedHero);
     this.refreshPageRedDots();
-    const step = jumpCtrl().lastStepEntry;
+    const step = jumpCtrl().lastStepEntry();
     if (step?.item === 'pageBar' && step.param === type) {
       UIUtil.guideA(this.host, pageBar, false);
       GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');

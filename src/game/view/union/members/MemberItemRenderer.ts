@@ -35,7 +35,7 @@ export class MemberItemRenderer extends PersonRow<UnionMemberData> {
   }
 
   protected override choose({ id }: UnionMemberData): void {
-    if (id !== 0) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: id, server: login().getServerId() });
+    if (id !== 0) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, login().getServerId());
   }
 
   private memberActions(member: UnionMemberData): readonly PersonAction[] {

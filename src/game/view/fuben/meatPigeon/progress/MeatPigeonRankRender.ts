@@ -17,6 +17,6 @@ export class MeatPigeonRankRender extends RankRow<RogueRankEntry> {
   }
 
   protected override choose({ roleId }: RogueRankEntry): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId });
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId);
   }
 }
