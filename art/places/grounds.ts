@@ -147,22 +147,6 @@ const fields: Record<string, Field> = {
 
 /** Grounds of battles that are fought in one place only. */
 const places: Record<string, Field> = {
-  cores: {
-    sky: ['#060a24', '#1f2f6a', '#5a7ac0', '#7f94c8'],
-    far: '#5f78b8',
-    near: '#33467f',
-    mist: '#b8d0ff',
-    ground: ['#7f94b8', '#232e58'],
-    blade: '#9fd0f0',
-    light: '#d8f0ff',
-    seed: 607,
-    orb: { x: 170, y: 0.36, radius: 64 },
-    landmark: (brush, y) => {
-      ice(brush, 560, y + 30, 1, '#6a9ad8');
-      ice(brush, 40, y + 70, 0.55, '#6a9ad8');
-      flag(brush, 330, y + 60, 0.8, '#3a5fa8');
-    },
-  },
   heaven: {
     sky: ['#2a5a80', '#7fb4cc', '#fff0cc', '#e8e4c4'],
     far: '#a4c4c8',

@@ -146,12 +146,11 @@ const rows: Record<BattleType | Unlisted, BattleTypeRow> = {
   },
   [T.ALIEN_PLANES]: {
     against: PLAIN,
-    ground: 'cores',
     boss: 'shared',
     isScored: true,
     locks: 'invasion',
   },
-  [T.ALIEN_INVASION]: { against: PLAIN, ground: 'cores', health: 20, isScored: true, locks: 'invasion' },
+  [T.ALIEN_INVASION]: { against: PLAIN, health: 20, isScored: true, locks: 'invasion' },
   [T.CHAOTIC_BATTLE]: { against: PLAIN, ground: 'chaos' },
   [T.LINEUP_TOWER]: { against: PLAIN },
   [T.ROUGE]: { against: PLAIN, isRun: true },

@@ -1,16 +1,18 @@
 /** Who has hurt the boss most, beside the battle with it. */
 import { texts } from '#data/texts/shared';
 import { Panel } from '../common/panels.tsx';
-import { colour, space, text } from '../common/theme.ts';
+import { space, text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
 const WIDTH = 280;
 
+const entry = { size: 22, color: 0xffffff, stroke: 3, strokeColor: 0x331a14 } as const;
+
 const Line = (row: Elements['row']) => (
-  <row width={WIDTH} height={30} gap={space.tight} alignY="center" {...row}>
-    <label id="rankLbl" {...text.caption} width={30} />
-    <label id="nameLbl" {...text.caption} percentWidth={100} maxLines={1} />
-    <label id="damageLbl" {...text.caption} color={colour.gold} />
+  <row width={WIDTH} height={24} gap={space.tight} alignY="center" {...row}>
+    <label id="rankLbl" {...entry} width={30} />
+    <label id="nameLbl" {...entry} percentWidth={100} maxLines={1} />
+    <label id="damageLbl" {...entry} />
   </row>
 );
 
@@ -27,7 +29,7 @@ export const BattleRankSkin = () => (
 );
 
 export const BattleRankRowSkin = () => (
-  <skin width={WIDTH} height={30}>
+  <skin width={WIDTH} height={24}>
     <Line />
   </skin>
 );

@@ -53,6 +53,7 @@ export const ShenGeTalentSkin = () => (
 export const ShenGeTalentItem2Skin = () => (
   <skin
     width={642}
+    minHeight={155}
     layout={{
       kind: 'column',
       gap: space.tight,
@@ -72,10 +73,19 @@ export const ShenGeTalentItem2Skin = () => (
 export const ShenGeTalentItemSkin = () => (
   <skin
     percentWidth={100}
-    layout={{ kind: 'row', gap: space.near, alignY: 'center', paddingTop: 5, paddingBottom: 5 }}
+    layout={{
+      kind: 'row',
+      gap: space.near,
+      alignY: 'center',
+      paddingTop: 6,
+      paddingBottom: 6,
+      paddingLeft: 12,
+      paddingRight: 12,
+    }}
   >
-    <label id="nameLbl" {...text.value} size={24} />
-    <richLabel id="descLbl" {...text.body} percentWidth={100} />
+    <Ground of="ink" />
+    <label id="nameLbl" {...text.lightBody} bold />
+    <richLabel id="descLbl" {...text.lightBody} percentWidth={100} />
     <image id="lockImg" source="lock_png" width={26} height={30} visible={false} />
   </skin>
 );

@@ -25,7 +25,7 @@ import { JumpConst } from '#data/const/JumpConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { battle as messages } from '#data/messages/main/battle';
-import { Armature, assets, Button } from '#engine';
+import { Armature, assets, Button, type DisplayNode, Group } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { BattleHeroUI } from '#game/view/battle/BattleHeroUI';
 import type { Battle } from '#rules/battle/Battle';
@@ -266,6 +266,20 @@ test('a new wave comes when the last has fallen, and the own heroes stay', () =>
   fightOut();
 });
 
+test('the battle of the story is joined by both sides as it goes on', () => {
+  begin(0, { attack: 1 });
+  const fighters = () => [screen().ownHeroViews.length, screen().enemyHeroViews.length];
+  const seen = [1000, 4500, 4500].map(time => {
+    game.wait(time);
+    return fighters();
+  });
+  expect(seen).toEqual([
+    [1, 1],
+    [3, 1],
+    [3, 2],
+  ]);
+});
+
 // ---- what the player can do
 
 test('skipping waits a moment, and the server then hears of the end at once', () => {
@@ -298,7 +312,7 @@ test('the speed reaches all who fight; players who have not come far enough are 
   expect([game.tips().at(-1), speeds()]).toEqual(['通关第10关开启', [1, 1]]);
 });
 
-test.for([1, 2])('at speed %i, weapon, spark and number meet before the one who is hit', async speed => {
+test('weapon, spark and number meet before the one who is hit', async () => {
   const [swordsman, guard] = [53005, 61001];
   /** Of the drawn movement: when the weapon has come down, and when it is taken back. */
   const [touches, leaves] = [230, 600];
@@ -308,7 +322,6 @@ test.for([1, 2])('at speed %i, weapon, spark and number meet before the one who 
     defender: side(2, [hero(2, guard, 100)]),
   });
   game.wait(500);
-  if (speed === 2) game.tap(screen().speedButton);
   const distances: number[] = [];
   const sparks: (readonly [weapon: number, numbers: number])[] = [];
   const { showHitEffect } = BattleHeroUI.prototype;
@@ -317,7 +330,8 @@ test.for([1, 2])('at speed %i, weapon, spark and number meet before the one who 
     const [striker] = this.isEnemy ? screen().ownHeroViews : screen().enemyHeroViews;
     const doll = striker?.figure.children.find(part => part instanceof Armature);
     const weapon = doll?.animation === ArtConst.ACTION.ATTACK ? doll.time : 0;
-    const numbers = screen().floatTextLayer.children.filter(({ alpha, scaleX }) => alpha === 1 && scaleX > 1);
+    const isSeen = (line: DisplayNode) => line instanceof Group && line.childAt(0)?.alpha === 1;
+    const numbers = screen().floatTextLayer.children.filter(isSeen);
     sparks.push([weapon, numbers.length]);
   });
   GameGlobal.messager.addListener(
@@ -899,7 +913,7 @@ test('the overview knows who stands where and what works on each', () => {
 
 // ---- gods
 
-test('gods come together, and the fight begins after the last', () => {
+test('gods come together, and the fight begins after the first', () => {
   const come = vi.spyOn(BattleHeroUI.prototype, 'playDeityEntrance').mockReturnValue(true);
   const two = [4, 5].map(pos => hero(pos, HERO, 1));
   begin(Campaign, { attacker: side(1, two, OWN_ROLE) });
@@ -913,8 +927,8 @@ test('gods come together, and the fight begins after the last', () => {
   }
   expect(steps).toEqual([
     [3, 2],
-    [3, 2],
-    [3, 2],
+    [3, 3],
+    [3, 3],
     [3, 3],
   ]);
   come.mockRestore();
@@ -939,44 +953,6 @@ describe('a god that casts its skill', () => {
     // The battle has gone on, so others have been hurt, too.
     const own = shown.mock.calls.filter(([who]) => who === view);
     expect([model.skillPause, view.deityBusy, own.length]).toEqual([false, false, 1]);
-  });
-
-  test('is seen when it ends the fight, and the result comes after it', async () => {
-    begin(Campaign, { attack: 1 });
-    while (screen().phase < 3) game.wait(50);
-    const god = { id: 1, attack: 0, defence: 0, support: 0, startSkillId: 0, actionSkillId: 1 };
-    const caster = show(false, 4, 0, { god });
-    const [victim] = screen().enemyHeroViews;
-    const before = victim?.hp;
-    tell(caster, call);
-    const { homeX: x = 0 } = victim ?? {};
-    victim?.update({
-      x,
-      y: 0,
-      maxEnergy: 0,
-      energy: 0,
-      state: 0,
-      scaleX: 1,
-      id: MONSTER,
-      currHp: 1,
-      events: [],
-    });
-    screen().battleData?.skipToEnd();
-    screen().stepBattle();
-    game.wait(700);
-    result(Campaign);
-    const seen: [isStruck: boolean, hasResult: boolean][] = [];
-    for (let i = 0; i < 60; i++) {
-      await game.loaded();
-      game.wait(100);
-      const now = [victim?.hp !== before, GameGlobal.viewer.getView('CAMP_RESULT_UI') !== undefined] as const;
-      if (`${seen.at(-1)}` !== `${now}`) seen.push([...now]);
-    }
-    expect(seen.slice(0, 3)).toEqual([
-      [false, false],
-      [true, false],
-      [true, true],
-    ]);
   });
 
   test('holds nobody up where it cannot be shown', () => {

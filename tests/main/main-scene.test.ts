@@ -230,7 +230,7 @@ test('the heroes of the line-up walk towards the stage that comes next', async (
   });
   await game.loaded();
   const battle = game.open('BATTLE_UI');
-  expect(battle.stageLabelText.text).toBe('第31关 · 落霞坡');
+  expect(battle.stageLabelText.text).toBe('第31关');
   const hasFigure = (part: DisplayNode) =>
     part instanceof HeroAnim && part.children.some(child => child instanceof Armature);
   expect(battle.idleMap.heroes.map(hero => hero.children.some(hasFigure))).toEqual([true, true]);

@@ -35,6 +35,7 @@ const BY_FILE: Readonly<Record<string, string>> = {
   GuardMonsterData: 'costOfEquipLevels',
   SpiritAnimalData: 'checkCanWear',
   RuneData: 'attrColumn',
+  BattleCtrl: 'reopenWindow',
   AStar: 'manhattanDistance euclideanDistance',
   RewardBoxItemRenderer: 'setOnTap',
   CostGroup: 'verticalCenter',

@@ -59,6 +59,13 @@ declare module '../Tables.ts' {
   }
   interface Tables {
     BATTLE_FIG: BattleTypeRow;
+    /** The battle of the opening story: who joins either side, on which places, and after how many milliseconds. */
+    OPEN_DUP_FIG: Row & {
+      ownTime: number;
+      owns: readonly (readonly [place: number, monster: number])[];
+      enemyTime: number;
+      enemies: readonly (readonly [place: number, monster: number])[];
+    };
     ATTACK_EFFECTS_FIG: AttackEffectRow;
     /** Keyed by beast and grade. */
     MYTHICAL_MONSTER_LVUP_FIG: Row & {
@@ -139,4 +146,16 @@ const battleRows: Readonly<Record<number, BattleTypeRow>> = {
   ...Object.fromEntries([PALACE_MON, PALACE_BOSS, PALACE_PVP].map(type => [type, IN_PALACE])),
 };
 
-export const tables = { BATTLE_FIG: battleRows } satisfies TableData;
+const storyRows = {
+  1: {
+    ownTime: 4000,
+    owns: [
+      [4, 61_002],
+      [6, 61_003],
+    ],
+    enemyTime: 8000,
+    enemies: [[5, 61_004]],
+  },
+} as const;
+
+export const tables = { BATTLE_FIG: battleRows, OPEN_DUP_FIG: storyRows } satisfies TableData;

@@ -160,9 +160,11 @@ export const hurting = {
     }
   },
 
+  /** Its number has the colour of the side that strikes back. */
   takeReflection(this: BattleHero, damage: number, from: BattleHero, params?: HitOptions): void {
     const left = this.dead ? 0 : this.guard(damage);
-    if (left > 0) this.loseHp(left, from, FloatSign.REFLECTION, from.pos, { params });
+    const flag = from.isEnemy ? FloatFlag.ENEMY_HURT : FloatFlag.OWN_HURT;
+    if (left > 0) this.loseHp(left, from, FloatSign.REFLECTION, from.pos, { flag, params });
   },
 
   // ---- further turns

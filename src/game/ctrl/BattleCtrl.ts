@@ -67,6 +67,9 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
 
   /** Windows that go away when the next battle begins, and come back after it. */
   reopenWindows: readonly ViewId[] | null = null;
+  set reopenWindow(id: ViewId) {
+    this.reopenWindows = [id];
+  }
   /** A battle was asked for and has not begun: what its refusal brings back. */
   private asked: { readonly request: number; readonly undo: () => void; readonly at: number } | null = null;
   /** What `reopenWindows` showed. */

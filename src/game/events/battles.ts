@@ -36,6 +36,8 @@ declare module '#core/GameMessager' {
     BATTLE_CHANGE_SPEED: [speed: number];
     /** Bosses are challenged by themselves, or no more. */
     FIGHT_AUTO_CHANGE: [];
+    /** The battle on the screen has lost its aim. */
+    NORTH_ROB_END: [];
     /** The first battle of a new player is over. */
     FIRST_ENTER_GAME_BATTLE_COMPLETE: [];
 

@@ -58,6 +58,8 @@ export class UnionModel extends BaseModel {
 
   /** The last field of the guild battle whose window was open; it comes back after a fight. */
   lastFieldId = 0;
+  /** The one whose window is open. */
+  challengeFieldId: number | null = null;
   /** The guild that has won the last battle; without a name there is none. */
   bestUnion: BestUnion = { name: '', days: 0, serverId: 0, flagImageId: 0, members: [] };
 

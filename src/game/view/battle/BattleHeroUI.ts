@@ -18,6 +18,7 @@ import { frameKey } from '#rules/battle/BattleFrame';
 import type { CombatantRecord } from '#rules/battle/BattleRecord';
 import { joinTopics } from '#rules/battle/joinTopics';
 import { HeroGHcompItem } from '../hero/HeroGHcompItem.ts';
+import { figureOf } from '../per/figureOf.ts';
 import type { HeadBuffItem } from './buffs/HeadBuffItem.ts';
 import { FighterFigure } from './fighter/FighterFigure.ts';
 import { type Methods, topics } from './fighter/methods.ts';
@@ -73,8 +74,6 @@ export class BattleHeroUI extends Component {
   homeX = 0;
   homeY = 0;
   facing: 1 | -1 = 1;
-  /** On its way to a target, beside it, or on its way back. */
-  isOut = false;
   attackerSlots = OWN_SLOTS;
   defenderSlots = ENEMY_SLOTS;
 
@@ -174,7 +173,7 @@ export class BattleHeroUI extends Component {
     } else if (isOwn) this.setAura(heroes().bkModelId || -1);
     this.godId = record.god?.id ?? 0;
     this.figureGroup.addChild(this.aura);
-    this.showFigure((isCharacter && heroes().faceModelId) || this.configRow.model);
+    this.showFigure(figureOf({ modelId: this.configRow.model }, isCharacter ? player().figureKind : 1));
     prepareClip(this.figureGroup);
     prepareImage(this.projectileGroup);
   }
@@ -248,7 +247,7 @@ export class BattleHeroUI extends Component {
 
   setSpeed(speed: number): void {
     this.playerSpeed = speed;
-    this.figure.setPace(speed * EFFECT_ANIM_RATE);
+    this.figure.setPace(speed);
     if (this.deityArmature) this.deityArmature.timeScale = speed * EFFECT_ANIM_RATE;
   }
 
@@ -260,10 +259,11 @@ export class BattleHeroUI extends Component {
     return slots[Math.min(slot, slots.length) - 1] ?? [0, 0];
   }
 
+  /** Also in the middle of its coming. */
   resetHome(): void {
     this.x = this.homeX;
     this.y = this.homeY;
-    this.isOut = false;
+    this.alpha = 1;
   }
 
   get atHome(): boolean {

@@ -73,8 +73,6 @@ export class BattleUI extends BaseView {
   enemyWaveTime = 0;
   /** Somebody changes shape, or a god comes. */
   openingWait = false;
-  /** Gods that are coming right now. */
-  enteringDeities = 0;
 
   /** By battle type: what the server has said while the battle was still shown. */
   readonly heldResults = new Map<number, HeldResult>();
@@ -148,6 +146,7 @@ export class BattleUI extends BaseView {
       [MessageConst.ALIEN_PLANES_OVER]: this.onWatchedBattleOver,
       [MessageConst.INVASION_BATTLE_END]: this.onArenaBattleClosed,
       [MessageConst.LEGION_BATTLE_STATE_CHANGE]: this.onGuildBattleEnd,
+      [MessageConst.NORTH_ROB_END]: this.onForceEndBattle,
       [MessageConst.ALIEN_INVASION_RESULT]: this.keepInvadeReport,
 
       [MessageConst.SHOW_DAMAGE_TEXT]: this.showFloatText,
@@ -223,6 +222,7 @@ export class BattleUI extends BaseView {
     this.enterIdleBox();
     this.refreshTaskButton();
     if (sound.enabled) sound.playMusic(AudioConst.MUSIC_ID.BATTLE);
+    if (isPlain) this.challengeButton.skinName = 'JadeButton';
     if (isPlain || platform.isRestrictedLevel)
       this.autoChallengeCheck.visible = this.buffButton.visible = false;
   }
@@ -234,6 +234,7 @@ export class BattleUI extends BaseView {
 
     battleCtrl().requestNextIdleBattle();
     battleCtrl().requestIdleInfo();
+    activities().showLoginPopups();
   }
 
   override onExit(): void {

@@ -68,8 +68,10 @@ export const battles: BattlePlans = {
   [BATTLE_TYPE.CHAOTIC_BATTLE]: chaoticBattle,
 
   [BATTLE_TYPE.TEAM_FUBEN]: {
-    title: ({ targetId }) => ConfigUtil.getField('TEAM_CHAPTER_FIG', teamLevelOf(targetId)[0], 'name', ''),
-    heading: ({ targetId }) => [`第${teamLevelOf(targetId)[1]}关`, ''],
+    heading({ targetId }) {
+      const [chapter, level] = teamLevelOf(targetId);
+      return [ConfigUtil.getField('TEAM_CHAPTER_FIG', chapter, 'name', ''), `第${level}关`];
+    },
     boss: ({ targetId }) => ConfigUtil.getGroupBoss(teamLevelRow(targetId)?.group ?? 0),
     enemyName: target => ConfigUtil.getGroupBossRow(teamLevelRow(target)?.group ?? 0)?.name ?? '',
     fighterName: place => carbon().teamRoom?.heroes.find(({ slot }) => slot === place)?.name,
@@ -83,7 +85,7 @@ export const battles: BattlePlans = {
   },
 
   [BATTLE_TYPE.LINEUP_TOWER]: {
-    title: ({ targetId }) => lineupLevel(targetId)?.name,
+    heading: ({ targetId }) => [lineupLevel(targetId)?.name ?? '', ''],
     boss: ({ targetId }) => ConfigUtil.getGroupBoss(lineupLevel(targetId)?.group ?? 0),
     next(won) {
       if (!carbon().lineupAutoChallenge) return false;

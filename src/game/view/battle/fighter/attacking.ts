@@ -24,8 +24,6 @@ const STAND_OFF = 100;
 const WAY_THERE = 250;
 const BLOW = 400;
 const WAY_BACK = 150;
-/** Points. */
-const LEAP_HEIGHT = 40;
 const THROW = 150;
 const FLIGHT = 300;
 const LEAP = 310;
@@ -40,16 +38,7 @@ const MISSILE = { pivotX: 78, pivotY: 39 };
 const NAME_HEIGHT = 270;
 
 export const attacking = {
-  /**
-   * The battle goes on at its own pace, whatever the speed: who moves faster sets out later, to strike at the moment of the hit.
-   */
   attack(this: BattleHeroUI, event: AttackEvent): void {
-    const wait = event.time * (1 - 1 / this.playerSpeed);
-    if (wait > 0) this.afterReal(wait, () => !this.deadFlag && this.strike(event));
-    else this.strike(event);
-  },
-
-  strike(this: BattleHeroUI, event: AttackEvent): void {
     stopTweens(this);
     this.resetHome();
     this.playIdle();
@@ -65,7 +54,6 @@ export const attacking = {
     } else if (!event.isNormal && this.figure.can(DASH)) this.dash(event);
     else {
       const [x, y] = this.placeBeside(event);
-      this.isOut = true;
       if (this.figure.can(RUN)) this.figure.act(RUN);
       tween(this)
         .to({ x, y }, WAY_THERE / this.playerSpeed, ease.quadOut)
@@ -74,7 +62,7 @@ export const attacking = {
           this.playBlow(event);
         })
         .wait(BLOW / this.playerSpeed)
-        .call(() => this.leapHome());
+        .to({ x: this.homeX, y: this.homeY }, WAY_BACK / this.playerSpeed, ease.quadIn);
     }
   },
 
@@ -86,7 +74,6 @@ export const attacking = {
 
   /** The battle waits from the leap until the figure turns back. */
   dash(this: BattleHeroUI, event: AttackEvent): void {
-    this.isOut = true;
     this.after(LEAP, () => this.holdBattle(LONGEST_DASH));
     this.figure.act(DASH, () => {
       this.infoGroup.visible = this.shadow.visible = false;
@@ -116,22 +103,9 @@ export const attacking = {
     this.releaseBattle();
     tween(this)
       .wait(BLOW / this.playerSpeed)
-      .call(() =>
-        this.leapHome(() => {
-          this.infoGroup.visible = this.shadow.visible = true;
-        }),
-      );
-  },
-
-  leapHome(this: BattleHeroUI, onLanded?: () => void): void {
-    const half = WAY_BACK / 2 / this.playerSpeed;
-    const [middleX, middleY] = [(this.x + this.homeX) / 2, (this.y + this.homeY) / 2];
-    tween(this)
-      .to({ x: middleX, y: middleY - LEAP_HEIGHT }, half)
-      .to({ x: this.homeX, y: this.homeY }, half)
+      .to({ x: this.homeX, y: this.homeY }, WAY_BACK / this.playerSpeed, ease.quadIn)
       .call(() => {
-        this.resetHome();
-        onLanded?.();
+        this.infoGroup.visible = this.shadow.visible = true;
       });
   },
 

@@ -87,8 +87,8 @@ export const gods = {
       if (!deityArmature) return;
       this.showDeity(true);
       deityArmature.timeScale = this.playerSpeed * FIGURE_ANIM_RATE;
-      deityArmature.play(ACTION.IDLE, -1);
-      onDone();
+      deityArmature.once('complete', onDone);
+      deityArmature.play(ACTION.IDLE, 1);
     };
     if (this.deityArmature) {
       stand();
@@ -120,12 +120,11 @@ export const gods = {
       god.off('frameEvent', strike);
       messager.dispatch(MessageConst.BATTLE_PLAY_GOD_SKILL, this.isEnemy, skillId, battleId, onDone);
     };
-    const leave = () => {
-      god.off('complete', leave);
-      this.showDeity(false);
-    };
     god.on('frameEvent', strike);
-    god.on('complete', leave);
+    god.once('complete', () => {
+      god.once('complete', () => this.showDeity(false));
+      god.play(ACTION.IDLE, 1);
+    });
     god.play(ACTION.STRIKE, 1);
   },
 

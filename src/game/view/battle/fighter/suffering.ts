@@ -37,17 +37,17 @@ interface Flash {
   flags?: readonly number[];
   /** Of `Util.colorFilter`. */
   color: number;
-  /** Real milliseconds. */
+  /** Real milliseconds; 0 until the next one. */
   time: number;
 }
 
 /** The first that fits counts. */
 const flashes: readonly Flash[] = [
-  { of: [FloatWord.DODGE], color: 3, time: 400 },
+  { of: [FloatWord.DODGE], color: 3, time: 0 },
   { of: [FloatSign.LIFE_STEAL, FloatSign.SHIELD], color: 3, time: 250 },
   { of: [FloatSign.REFLECTION, FloatWord.IMMUNE, FloatWord.DISPEL], color: 1, time: 400 },
   {
-    of: [FloatSign.ENERGY, FloatWord.SAVED],
+    of: [FloatSign.ENERGY, FloatWord.SAVED, FloatWord.REVIVED],
     flags: [FloatFlag.ENERGY, FloatFlag.REVIVED],
     color: 1,
     time: 400,
@@ -57,7 +57,7 @@ const flashes: readonly Flash[] = [
   { of: [FloatSign.BLEEDING, FloatSign.CRITICAL], color: 6, time: 400 },
   { of: [FloatSign.FIRE], color: 6, time: 200 },
   { of: [FloatWord.TAUNT], color: 1, time: 400 },
-  { of: [FloatSign.DAMAGE], color: 5, time: 400 },
+  { of: [FloatSign.DAMAGE], color: 5, time: 0 },
 ];
 
 /** Whoever gains something is not struck. */
@@ -73,11 +73,8 @@ export const suffering = {
     const { flag, value = 0, params } = event;
     const text = event.text === FloatSign.SHIELD ? event.text + Math.floor(value) : event.text;
     const delay = params?.delay ?? 0;
-    // Whoever is out stays with his victim until his blow is done, whatever he gains or suffers by it.
-    if (!this.isOut && !text.includes(FloatSign.HEAL)) {
-      this.resetHome();
-      this.knockBack();
-    }
+    this.resetHome();
+    if (!text.includes(FloatSign.HEAL)) this.knockBack();
     const flash = flashes.find(({ of, flags }) => holds(text, of) && (flags?.includes(flag) ?? true));
     this.hitFlash(flash?.color ?? 0, flash?.time ?? 0, text.includes(FloatSign.FIRE) ? 0 : delay);
     GameGlobal.messager.dispatch(MessageConst.SHOW_DAMAGE_TEXT, this, text, flag);

@@ -5,7 +5,7 @@ import type { BattleHeroUI } from '../BattleHeroUI.ts';
 
 const { EVENT } = BattleConst;
 
-/** Real milliseconds after which what came in a pause is tried again. */
+/** Real milliseconds after which an event that came in a pause is tried again. */
 const RETRY = 10;
 /** Points from its place; whoever is knocked back stays nearer. */
 const AWAY = 40;
@@ -38,10 +38,6 @@ export const updating = {
   /** Nothing of it is shown while the fighter's god takes the screen. */
   update(this: BattleHeroUI, snapshot: CombatantSnapshot | undefined): void {
     if (!snapshot || this.deityBusy) return;
-    if (this.battleModel.skillPause) {
-      this.afterReal(RETRY, () => this.update(snapshot));
-      return;
-    }
     this.tints.update();
     // Beside a target, its name and its bars would cover those of the other.
     this.infoGroup.alpha = Math.hypot(this.x - this.homeX, this.y - this.homeY) > AWAY ? 0 : 1;

@@ -23,6 +23,8 @@ const { AUTO_FIGHT } = SystemConst.FEATURE_ID;
 
 /** Milliseconds. */
 const BEFORE_STORY = 500;
+/** Of the size in which the button rests. */
+const PRESSED = 1 / 1.2;
 
 /** The number of the text. */
 const NOT_READY = 4151;
@@ -36,9 +38,8 @@ export const campaign = {
     if (kind !== Campaign) return;
     const dungeons = carbon();
     const stage = dungeons.getCurrentStageId();
-    const row = ConfigUtil.getRow('CAMPAIGN_FIG', stage);
     const isWon = dungeons.isCampaignWon();
-    this.stageLabelText.text = isWon ? END_OF_ROAD : `${stageLabel(stage)} · ${row?.place ?? ''}`;
+    this.stageLabelText.text = isWon ? END_OF_ROAD : stageLabel(stage);
     this.idleRateList.items = raisedRates().map(
       ([item, rate]) => [item, `${Util.formatDecimalUnits(rate)}/分`] as const,
     );
@@ -55,6 +56,7 @@ export const campaign = {
     this.refreshAutoChallenge();
     if (isHeld || !this.stageCapIntroPending) return;
     this.stageCapIntroPending = false;
+    this.stageLabelText.text = stageLabel(dungeons.getStageCap());
     GameGlobal.viewer.open('BATTLE_TO_YUANZHENG_VIEW', () => this.refreshStageInfo(Campaign));
   },
 
@@ -99,12 +101,14 @@ export const campaign = {
     const dungeons = carbon();
     sound.playEffect();
     this.hideTaskHint();
-    this.challengeHighlight = false;
-    challengeButton.scaleX = 0.92;
-    challengeButton.scaleY = 0.92;
-    tween(challengeButton).to({ scaleX: 1, scaleY: 1 }, 150);
+    if (this.challengeHighlight) this.challengeHighlight = false;
+    else {
+      challengeButton.scaleX = challengeButton.scaleY = PRESSED;
+      tween(challengeButton).wait(100).to({ scaleX: 1, scaleY: 1 }, 50);
+    }
 
-    if (battle?.bossChallenge && battle.battleType === Campaign) tips.tip(model.whyBusy());
+    if (battle?.bossChallenge && battle.battleType === Campaign)
+      tips.tip(getText('BATTLE_FIGHTING_CAMP', battle.targetId));
     else if (!model.isIdleBattle) tips.tip(model.whyBusy());
     else if (dungeons.isCampaignWon()) tips.tip(tellEndOfRoad());
     else if (!dungeons.canChallengeStage()) tips.tipCode(NOT_READY);

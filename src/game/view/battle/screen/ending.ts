@@ -34,8 +34,6 @@ export type ResultTexts = readonly [headline: readonly TextElement[], score: rea
 /** Milliseconds. */
 const LAST_LOOK = 600;
 const BEFORE_RESULT = 500;
-const LOOK_AGAIN = 50;
-const LONGEST_BLOW = 10_000;
 const LONGEST_WAIT = 20_000;
 const BETWEEN_IDLE_FIGHTS = 60_000;
 const MASK = 800;
@@ -117,11 +115,12 @@ export const ending = {
         this.heldResults.set(type, { code, rewards: type === Boss ? all : rewards, values });
       return;
     }
-    // What counts in scored fights is the damage: the boss stays alive, and the server calls it a win.
-    if (!this.skipped && !battleTypeRow(type).isScored && code !== battle.resultCode()) {
-      GameGlobal.tips.tipLang('BATTLE_RESULT_ERROR');
+    if (!this.skipped && code !== battle.resultCode()) {
+      // What counts in scored fights is the damage: the boss stays alive, and the server calls it a win.
+      if (!battleTypeRow(type).isScored) GameGlobal.tips.tipLang('BATTLE_RESULT_ERROR');
       this.reportBattleError(battle);
     }
+    if (type === Boss) for (const { itemId, count } of all) GameGlobal.tips.tipGain(itemId, count);
     if (battle.isIdleFight) {
       clock.cancel(this.resultTimer);
       this.resultTimer = clock.after(BETWEEN_IDLE_FIGHTS, () => this.finishPlayback(code, true, Campaign));
@@ -177,11 +176,8 @@ export const ending = {
     });
   },
 
-  /** The blow that has ended the fight comes first, be it that of a god who has only been called. */
-  afterLastBlow(this: BattleUI, next: () => void, waited = 0): void {
-    const isShown = this.skipped || !this.battleModel.skillPause || waited >= LONGEST_BLOW;
-    const wait = isShown ? BEFORE_RESULT : LOOK_AGAIN;
-    this.resultTimer = clock.after(wait, () => (isShown ? next() : this.afterLastBlow(next, waited + wait)));
+  afterLastBlow(this: BattleUI, next: () => void): void {
+    this.resultTimer = clock.after(BEFORE_RESULT, next);
   },
 
   /** The player has seen the result. Whatever follows hears of it. */

@@ -15,11 +15,7 @@ import { AT_REST } from '../fighter/momentaryImage.ts';
 /** Points above the feet, and how far older ones make room. */
 const ABOVE = 150;
 const ROOM = 30;
-/** What somebody gains by a blow rises over what it has cost the victim beside him. */
-const GAIN = 46;
-/** Milliseconds after which a number is read: it is told before the weapon touches, and comes with the spark. */
-const STRUCK = 230;
-const BURST = { alpha: 0, scaleX: 1.5, scaleY: 1.5 };
+const BURST = { y: 0, alpha: 0.2, scaleX: 2, scaleY: 2 };
 /** To the side of the screen. */
 const EDGE = 8;
 
@@ -82,18 +78,14 @@ export class FloatLine extends Group {
 
   rise(speed: number, onDone: () => void): void {
     const { line } = this;
-    stopTweens(this);
-    Object.assign(this, BURST);
-    tween(this)
-      .wait(STRUCK / speed)
-      .set({ alpha: 1 })
-      .to({ scaleX: 1, scaleY: 1 }, 70 / speed);
     stopTweens(line);
     line.pivotX = line.width / 2;
     line.pivotY = line.height / 2;
-    Object.assign(line, { y: -20, scaleX: 1, scaleY: 1, alpha: 1 });
+    Object.assign(line, BURST);
     tween(line)
-      .wait(500 / speed)
+      .to({ y: -20, alpha: 1 }, 50 / speed)
+      .to({ scaleX: 1, scaleY: 1 }, 50 / speed)
+      .wait(400 / speed)
       .to({ y: -80, alpha: 0 }, 300 / speed)
       .set(AT_REST)
       .call(onDone);
@@ -125,7 +117,7 @@ export const floating = {
     line.show(text, kind);
     if (!line.parent) this.floatTextLayer.addChild(line);
     line.x = this.keepOnScreen(view.x, line.length);
-    line.y = view.y - ABOVE - (view.isOut ? GAIN : 0);
+    line.y = view.y - ABOVE;
     const key = `${view.isEnemy ? 1 : 0}_${view.pos}`;
     const stack = this.floatTextStacks.get(key) ?? [];
     this.floatTextStacks.set(key, stack);

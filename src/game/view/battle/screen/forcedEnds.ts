@@ -13,6 +13,10 @@ const { Boss, Union_Fight, DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleC
 
 const WON = 0;
 const LOST = 1;
+const { North } = BattleConst.BATTLE_TYPE;
+const MIDDLE_OF_CLOUDS = { x: 5, y: 5 };
+/** Ids of bosses begin here for those of the clouds. */
+const CLOUD_BOSSES = 10_010;
 const LINE_IS_LOST = '连接中断，这场战斗已直接分出胜负';
 
 export const forcedEnds = {
@@ -115,6 +119,20 @@ export const forcedEnds = {
     if (!types.includes(battle.battleType)) return;
     // The server counts it by what it knows, and lets the heroes go on.
     if (!battle.isFinished) battleCtrl().reportBattleResult(LOST, battle.battleKey);
+    this.clearBattle();
+    GameGlobal.messager.dispatch(MessageConst.BATTLE_END, battle, LOST);
+  },
+
+  /** What was fought for is gone: the boss in the middle of the clouds, or the north. */
+  onForceEndBattle(this: BattleUI): void {
+    const { battleData: battle } = this;
+    const { monsterId = Number.NaN } = carbon().cloudCell(MIDDLE_OF_CLOUDS) ?? {};
+    const isCloudBoss = this.isFightOf(Boss, monsterId + CLOUD_BOSSES);
+    if (!battle || !(isCloudBoss || this.isFightOf(North))) return;
+    if (!battle.isFinished) {
+      if (isCloudBoss) battleCtrl().leaveBattle(battle.targetId);
+      else battleCtrl().leaveBattleByType(North);
+    }
     this.clearBattle();
     GameGlobal.messager.dispatch(MessageConst.BATTLE_END, battle, LOST);
   },

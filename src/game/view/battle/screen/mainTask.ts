@@ -21,7 +21,6 @@ import { nextGoal, TAKE_REWARD } from '../waysOn/laterGoals.ts';
 import { leadToRewards, leadToStrength } from '../waysOn/leadToStrength.ts';
 
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
-const { BOX_TASK } = ActivityConst;
 
 const DONE = 0x52e34e;
 const TO_DO = 0xffffff;
@@ -116,8 +115,7 @@ export const mainTask = {
   },
 
   onMainTaskTap(this: BattleUI): void {
-    const { sound, viewer } = GameGlobal;
-    sound.playEffect();
+    GameGlobal.sound.playEffect();
     this.pointAt(this.mainTaskButton, false);
     const { currentMainTask: task } = this;
     const [chapter] = activities().mainTaskList;
@@ -126,9 +124,7 @@ export const mainTask = {
       nextGoal()?.follow();
       return;
     }
-    if (chapter.taskId > 1) jumpCtrl().openAndPoint('NEW_TASK_UI');
-    else if (task.taskState === TASK_REWARD_GETTED)
-      viewer.open('BOX_REWARD_UI', chapter, BOX_TASK.TOP_BOX_TASK);
+    if (chapter.taskId > 1 || task.taskState === TASK_REWARD_GETTED) jumpCtrl().openAndPoint('NEW_TASK_UI');
     else if (task.taskState === TASK_COMPLETE)
       activityCtrl().claimTasks([task.taskId], rowOf(task)?.taskType ?? 0);
     else {

@@ -45,9 +45,7 @@ export const opening = {
       this.phase = Phase.READY;
       this.enemyWaveTime = time;
     } else if (hasAll && !this.openingWait) {
-      const isSlow = this.screenKind !== Presentation.PLAIN;
-      const last = Math.max(heroes.length, this.enemyHeroViews.length);
-      if (time - this.enemyWaveTime >= Math.max(LEAST_LOOK, isSlow ? slideTime(last) : 0)) this.endOpening();
+      if (time - this.enemyWaveTime >= LEAST_LOOK) this.endOpening();
     }
   },
 
@@ -116,16 +114,16 @@ export const opening = {
     });
   },
 
-  /** All of them together, those in front last. The battle waits for them; tells whether any comes. */
+  /** All of them together, those in front last. The battle waits for the first of them; tells whether any comes. */
   startDeityEntrances(this: BattleUI): boolean {
     const views = [...this.heroViews].sort((a, b) => a.y - b.y);
-    this.enteringDeities = views.filter(view => view.playDeityEntrance()).length;
-    if (this.enteringDeities > 0) this.battleModel.hold(this);
-    return this.enteringDeities > 0;
+    const come = views.filter(view => view.playDeityEntrance()).length > 0;
+    if (come) this.battleModel.hold(this);
+    return come;
   },
 
   onSkillShown(this: BattleUI): void {
-    if (this.phase !== Phase.READY || --this.enteringDeities > 0) return;
+    if (this.phase !== Phase.READY) return;
     this.sortByDepth();
     this.beginFight();
   },

@@ -19,6 +19,7 @@ export const panels = {
   refreshBattleTitle(this: BattleUI): void {
     const { battleData: battle } = this;
     this.titleText.text = battle ? titleOf(battle) : '';
+    setShown(this.titleText, this.titleText.text);
     this.refreshHeading();
   },
 

@@ -1,7 +1,7 @@
 /** A battle comes on the screen, and leaves it. */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { carbon } from '#core/features';
+import { carbon, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { AudioConst } from '#data/const/AudioConst';
 import { BattleConst } from '#data/const/BattleConst';
@@ -23,9 +23,10 @@ const FIRST_STAGES = 4;
 /** Of the skin. */
 export type ScreenMode = 'idle' | 'boss' | 'guild' | 'special' | 'battle';
 
-/** Of a battle that is no idle fight. */
+/** Of a battle that is no idle fight. Whoever has chosen a field of the guild battle sees how that goes. */
 function modeOf(type: number): ScreenMode {
   const { boss, panel } = battleTypeRow(type);
+  if (union().challengeFieldId !== null) return 'guild';
   return panel ?? (boss === 'shared' ? 'boss' : 'battle');
 }
 

@@ -2,6 +2,7 @@
 
 import { arena, battleCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { BattleConst } from '#data/const/BattleConst';
 import { SystemConst } from '#data/const/SystemConst';
@@ -9,11 +10,10 @@ import { clock } from '#engine';
 import type { Battle } from '#rules/battle/Battle';
 import type { BattleFrame } from '#rules/battle/BattleFrame';
 import { battleTypeRow } from '#rules/battle/battleTypes';
-import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { Phase } from './opening.ts';
 
-const { BATTLE_TYPE, EVENT, SKIP_DELAY, STEP_TIME } = BattleConst;
+const { BATTLE_TYPE, SKIP_DELAY, STEP_TIME } = BattleConst;
 const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
 
 /** Milliseconds. Whoever was away for longer sees the end. */
@@ -78,16 +78,36 @@ export const stepping = {
         this.phase = Phase.HEROES;
         return;
       }
+      if (battle.battleType === 0) this.tellStory(battle);
       this.refreshBossHp();
     }
   },
 
+  /** The battle of the opening story is joined while it runs. */
+  tellStory(this: BattleUI, battle: Battle): void {
+    const row = ConfigUtil.getRow('OPEN_DUP_FIG', 1);
+    const now = STEP_TIME * battle.frameNumber;
+    const isDue = (time: number) => now >= time && now - STEP_TIME < time;
+    if (row && isDue(row.ownTime)) for (const fighter of row.owns) this.join(battle, fighter, false);
+    if (row && isDue(row.enemyTime)) for (const fighter of row.enemies) this.join(battle, fighter, true);
+  },
+
+  join(
+    this: BattleUI,
+    battle: Battle,
+    fighter: readonly [place: number, monster: number],
+    isEnemy: boolean,
+  ): void {
+    const record = battleCtrl().buildMonsterRecord(fighter);
+    const { type } = isEnemy ? battle.enemySide : battle.ownSide;
+    const view = battleCtrl().acquireHeroView(record, type, isEnemy);
+    this.combatantLayer.addChild(view);
+    (isEnemy ? this.enemyHeroViews : this.ownHeroViews).push(view);
+    battle.addCombatant(isEnemy, record);
+  },
+
   renderFrame(this: BattleUI, frame: BattleFrame): void {
-    // Whoever calls a god comes first: what the god does to others waits until it has struck.
-    const callsGod = ({ frameKey }: BattleHeroUI) =>
-      frame[frameKey]?.events.some(({ type }) => type === EVENT.USE_GOD_SKILL);
-    const callers = this.heroViews.filter(callsGod);
-    for (const view of new Set([...callers, ...this.heroViews])) view.update(frame[view.frameKey]);
+    for (const view of this.heroViews) view.update(frame[view.frameKey]);
     // The end, whoever has won, ends the count as well.
     if (!this.battleData?.isFinished) this.showRound(frame.round);
   },
@@ -118,7 +138,6 @@ export const stepping = {
       if (model.paused) {
         // What it waited for never came, such as the figure of a god.
         model.releaseAll();
-        this.enteringDeities = 0;
         this.onSkillShown();
         return;
       }

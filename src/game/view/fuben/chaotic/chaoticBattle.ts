@@ -26,9 +26,9 @@ function sendSecondTeam(): void {
 }
 
 export const chaoticBattle: BattlePlan = {
-  title({ targetId }) {
-    const name = carbon().chaoticData?.findChapter(targetId)?.cfg.name ?? '';
-    return `${name}·${battles().chaoticSecondPhase ? '次队' : '首队'}`;
+  heading({ targetId }) {
+    const name = carbon().chaoticData?.findChapter(targetId)?.cfg.name;
+    return [name ? `${name}·${battles().chaoticSecondPhase ? '次队' : '首队'}` : '', ''];
   },
   boss({ targetId }) {
     const groups = carbon().chaoticData?.findChapter(targetId)?.cfg.groups ?? [];

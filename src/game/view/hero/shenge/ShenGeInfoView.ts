@@ -63,7 +63,7 @@ export class ShenGeInfoView extends BaseView {
     const { skillBtn, skillLbl } = this.sceneGrp;
     skillBtn.icon = UIUtil.skillIconPath(talentRow.icon);
     skillLbl.text = talentSkillInfo?.skill_name ?? '';
-    this.effectList.items = talentEffects(talentRow, (talentLevel ?? 0) > 0);
+    this.effectList.items = talentEffects(talentRow);
     this.ladderLbl.elements = talentLadder(config?.talent ?? 0, talentLevel ?? 0);
 
     const level = talentLevel ?? 0;

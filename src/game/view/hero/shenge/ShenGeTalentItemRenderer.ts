@@ -1,7 +1,7 @@
 /** One of the things that a talent does. */
 
 import { TextUtil } from '#core/utils/TextUtil';
-import { ON_PAPER } from '#data/const/colours';
+import { ON_DARK } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { TalentEffect } from './talentTexts.ts';
 
@@ -15,10 +15,8 @@ export class ShenGeTalentItemRenderer extends ItemRenderer<Partial<TalentEffect>
   protected override onData(): void {
     const { des, is_act, name = '' } = this.data;
     this.nameLbl.text = name;
-    const isToCome = is_act === false;
-    this.nameLbl.color = isToCome ? ON_PAPER.faint : ON_PAPER.text;
-    this.descLbl.color = isToCome ? ON_PAPER.faint : ON_PAPER.enough;
-    this.lockImg.visible = isToCome;
+    this.descLbl.color = is_act ? ON_DARK.value : ON_DARK.short;
+    this.lockImg.visible = is_act === false;
     this.descLbl.elements = TextUtil.parseRichText(des);
   }
 }

@@ -53,7 +53,7 @@ export class UnionBattleChallengeWin extends BaseView {
   override onOpen(chosen?: number): void {
     const guild = union();
     const fieldId = chosen ?? guild.lastFieldId;
-    guild.lastFieldId = fieldId;
+    guild.lastFieldId = guild.challengeFieldId = fieldId;
     this.titleLbl.text = UnionConst.BATTLE_TEXT[fieldId] ?? '';
     this.fieldImg.source = `guild_war_${fieldId}${ArtConst.IMAGE}`;
     const yields = ConfigUtil.getParam(PARAMETER.GUILD_FIELD_YIELDS);
@@ -70,6 +70,7 @@ export class UnionBattleChallengeWin extends BaseView {
 
   override onExit(): void {
     tell(MessageConst.UNION_BATTLE_IN_FIELD_WIN, true);
+    union().challengeFieldId = null;
     unionCtrl().leaveBattleField();
     unionCtrl().returnToBattleMap();
   }
