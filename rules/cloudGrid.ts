@@ -20,6 +20,3 @@ export function areNeighbours(a: Place, b: Place): boolean {
 
 /** Stamina. */
 export const SWEEP_COST = 10;
-
-/** A sweep spends all of it that makes whole ones. */
-export const sweepsFor = (stamina: number): number => Math.floor(stamina / SWEEP_COST);

@@ -8,16 +8,7 @@ import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
-import {
-  areNeighbours,
-  CENTRE,
-  GRID_SIZE,
-  isSame,
-  type Place,
-  START,
-  SWEEP_COST,
-  sweepsFor,
-} from '#rules/cloudGrid';
+import { areNeighbours, CENTRE, GRID_SIZE, isSame, type Place, START, SWEEP_COST } from '#rules/cloudGrid';
 import { attemptsPrice } from '#rules/prices/prices';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/cloud.ts';
@@ -285,17 +276,13 @@ export const cloud = {
     },
 
     /** For what the layer brings in all. */
-    [ID.CS_CARBON_CLOUD_SWEEP](role, { level: layer, times: wanted }) {
+    [ID.CS_CARBON_CLOUD_SWEEP](role, { level: layer }) {
       const row = readRow('NORTHING_DUP_FIG', layer);
       const [level = 0] = readParameter(SWEEP_LEVEL);
       if (!row || layer >= role.state.cloud.topLayer || role.state.player.level < level)
         throw new Refusal(NOT_NOW);
-      const most = Math.max(1, sweepsFor(countOf(role, STAMINA)));
-      const sweeps = wanted || most;
-      if (sweeps < 1 || sweeps > most) throw new Refusal(NONE_LEFT);
-      paySteps(role, SWEEP_COST * sweeps);
-      const gains = times([...row.rewardsA, ...row.rewardsB], sweeps);
-      award(role, gains, SOURCE_NORTH_REWARD);
+      paySteps(role, SWEEP_COST);
+      award(role, [...row.rewardsA, ...row.rewardsB], SOURCE_NORTH_REWARD);
     },
 
     [ID.CS_CARBON_CLOUD_BUY_TIMES](role, { times: count }) {

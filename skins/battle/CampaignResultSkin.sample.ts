@@ -1,4 +1,5 @@
 import type { WindowArguments } from '#core/GameViewer';
+import { tellingResult } from '#game/view/battle/result/CampaignResultUI';
 
 const rewards = [
   [1002, 29_500],
@@ -7,5 +8,5 @@ const rewards = [
 ].map(([itemId = 0, count = 0]) => ({ itemId, count }));
 
 export const args = {
-  CAMP_RESULT_UI: [{ code: 0, rewards, type: 1, countdown: 60, record: { lostCount: 1 } }],
+  CAMP_RESULT_UI: [...tellingResult({ code: 0, rewards, type: 1, countdown: 60, record: { lostCount: 1 } })],
 } satisfies WindowArguments;

@@ -165,11 +165,6 @@ export class GameTips extends SingletonClass {
     if (open) GameGlobal.viewer.raise(open);
   }
 
-  /** A wheel turns, or cards are dealt. */
-  get holdsGains(): boolean {
-    return this.shows.size > 0;
-  }
-
   /**
    * While a show runs, gains wait for its end, those that rise and those that have a window, which tells all in one list: until
    * the returned function is called.

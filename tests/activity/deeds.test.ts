@@ -118,9 +118,9 @@ test('dungeons count by each button that leads through them', async () => {
       param: 0,
     }),
     boat: await counted(DEED.BOAT, ID.CS_REQUEST_CHARTING, { boatId: 1 }),
-    steps: await counted(DEED.CLOUD, ID.CS_CARBON_CLOUD_SWEEP, { level: 1, times: 0 }),
+    steps: await counted(DEED.CLOUD, ID.CS_CARBON_CLOUD_SWEEP, { level: 1 }),
     boss: await counted(DEED.BOSS, ID.CS_BATTLE_BOSS, { bossId: 1 }),
-  }).toEqual({ floor: 1, record: 1, dungeon: 1, sweep: 2, boat: 1, steps: 100, boss: 1 });
+  }).toEqual({ floor: 1, record: 1, dungeon: 1, sweep: 2, boat: 1, steps: 10, boss: 1 });
 });
 
 test('what only the main line asks for counts where it is done', async () => {

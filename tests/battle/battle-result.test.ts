@@ -41,7 +41,19 @@ interface Options {
 }
 function open(code: number, { type = Campaign, countdown = 3, record = { lostCount: 0 } }: Options = {}) {
   const owner = GameGlobal.viewer.getView('BATTLE_UI');
-  return game.open('CAMP_RESULT_UI', { code, onClosed, owner, rewards: REWARDS, type, countdown, record });
+  return game.open(
+    'CAMP_RESULT_UI',
+    code,
+    onClosed,
+    owner,
+    REWARDS,
+    false,
+    type,
+    countdown,
+    null,
+    record,
+    null,
+  );
 }
 const isOpen = () => GameGlobal.viewer.getView('CAMP_RESULT_UI') !== undefined;
 const hear = (event: EventName) => {
@@ -89,7 +101,7 @@ test('a defeat names the hero whose next step brings most, and leads there', () 
   expect([adviceLbl.text, wayBtn.visible, helpBtn.visible]).toEqual([
     '燕赤霞（4级）现在就能升级',
     true,
-    false,
+    true,
   ]);
   game.tap(wayBtn);
   expect([isOpen(), onClosed.mock.calls.length, led.mock.calls]).toEqual([
@@ -100,11 +112,11 @@ test('a defeat names the hero whose next step brings most, and leads there', () 
 });
 
 test.each([
-  ['a victory', WON, Campaign, REWARDS],
-  ['a defeat', LOST, Campaign, REWARDS],
-])('the rewards of %s', (_, result, type, rewards) => {
-  const { rewardGrp } = open(result, { type });
-  expect([rewardGrp.rewardList.items, rewardGrp.visible]).toEqual([rewards, rewards.length > 0]);
+  ['a victory', WON, Campaign, true],
+  ['a defeat', LOST, Campaign, false],
+  ['a defeat by the devil', LOST, DEVIL_COMES, true],
+])('the rewards of %s', (_, result, type, isShown) => {
+  expect(open(result, { type }).rewardGrp.visible).toBe(isShown);
 });
 
 test.each([
@@ -150,14 +162,7 @@ test('a feature shows what its values tell, and goes on once the game has', () =
     },
   ]);
   const type = BattleConst.BATTLE_TYPE.ROUGE;
-  const window = game.open('CAMP_RESULT_UI', {
-    code: LOST,
-    onClosed,
-    rewards: REWARDS,
-    type,
-    countdown: 3,
-    values: [40],
-  });
+  const window = game.open('CAMP_RESULT_UI', LOST, onClosed, null, REWARDS, false, type, 3, null, null, [40]);
   expect([window.hintLbl.text, window.panelGrp.children, window.adviceGrp.visible]).toEqual([
     '进度 40%',
     [values],
@@ -166,8 +171,8 @@ test('a feature shows what its values tell, and goes on once the game has', () =
   expect(window.rewardGrp.visible).toBe(true);
   window.close();
   expect(told).toEqual([
-    ['lost', 0, 1],
     ['closed', false],
+    ['lost', 0, 1],
   ]);
 });
 
@@ -203,7 +208,7 @@ describe('what follows', () => {
       [false, 0, [], 0],
     ],
     ['another battle', [16, WON, Arena], [false, 0, [], 0]],
-    ['a defeat: gifts that help', [2, LOST], [false, 0, [], 1]],
+    ['a defeat: the same story, and gifts that help', [2, LOST], [true, 0, [], 1]],
   ])('%s', (_, how, expected) => {
     expect(follow(...how)).toEqual(expected);
   });

@@ -170,7 +170,7 @@ test('a victory leaves the count of rounds as it was', () => {
   expect(screen().roundTotalText.text).toMatch(/^回合 [2-9] /);
 });
 
-test('who loses with heroes standing reads how much time was left, and that it was over, and has time for the advice', () => {
+test('who loses with heroes standing reads how much time was left, and that it was over', () => {
   begin(Campaign, { attack: 1, timeLimit: 6 });
   game.wait(4000);
   expect(screen().roundTotalText.text).toMatch(/剩余 [1-6] 秒$/);
@@ -179,12 +179,7 @@ test('who loses with heroes standing reads how much time was left, and that it w
   result(Campaign, 1);
   game.wait(600);
   const window = GameGlobal.viewer.getView('CAMP_RESULT_UI');
-  expect([window?.state, window?.fallenLbl.text]).toEqual(['lost', '时限已到，未能击败全部敌人']);
-  const isOpen = () => GameGlobal.viewer.getView('CAMP_RESULT_UI') !== undefined;
-  game.wait(4000);
-  expect(isOpen()).toBe(true);
-  game.wait(2000);
-  expect(isOpen()).toBe(false);
+  expect([window?.state, window?.hintLbl.text]).toEqual(['lost', '时限已到，未能击败全部敌人']);
 });
 
 test('a fight on ground that nobody has seen yet leaves the road in sight until it has come', async () => {
@@ -635,46 +630,7 @@ test('windows that open by themselves wait for the end of the battle', () => {
   expect(open).toHaveBeenCalledOnce();
 });
 
-test.each([
-  ['that the player has seen', () => fightOut()],
-  [
-    'of which he is told after a lost line',
-    () => {
-      screen().returnToIdle();
-      battleCtrl().onReturn(true);
-    },
-  ],
-])('none of them follows a defeat %s, also on a screen that has opened anew', (_, end) => {
-  const open = vi.fn();
-  begin(Boss, { attack: 400, bossFlag: 0, targetId: 1 });
-  end();
-  result(Boss, 1);
-  game.wait(1300);
-  GameGlobal.viewer.close('CAMP_RESULT_UI');
-  game.wait(2000);
-  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
-  GameGlobal.viewer.close('BATTLE_UI', true);
-  GameGlobal.viewer.open('BATTLE_UI');
-  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
-  game.wait(4 * 60_000);
-  expect(open).not.toHaveBeenCalled();
-  game.wait(60_000);
-  expect(open).toHaveBeenCalled();
-});
-
-test('they leave the player his tap', () => {
-  const open = vi.fn();
-  const { x, y } = screen().mainTaskButton.toStage(20, 20);
-  game.stage.touches.begin(0, x, y);
-  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
-  game.wait(1500);
-  expect(open).not.toHaveBeenCalled();
-  game.stage.touches.end(0, x, y);
-  game.wait(1500);
-  expect(open).toHaveBeenCalledOnce();
-});
-
-test('what a victory has opened is greeted at once, and shows again below the result', () => {
+test('news of a battle open no window before its end was seen', () => {
   begin(Campaign);
   fightOut();
   game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [SystemConst.FEATURE_ID.GUILD] });

@@ -186,19 +186,6 @@ describe('the client', () => {
   });
 
   test.each([
-    ['leads on to a free journey', 0, true],
-    ['ends the visit when none is left', 2, false],
-  ])('taking the earnings %s', (_, quickIdleUsed, isFree) => {
-    begin(90, { quickIdleUsed });
-    game.tap(game.open('GUAJI_INFO_VIEW').claimBtn);
-    const { viewer } = GameGlobal;
-    expect([viewer.getView('GUAJI_INFO_VIEW'), viewer.getView('GUAJI_QUICK_VIEW') !== undefined]).toEqual([
-      undefined,
-      isFree,
-    ]);
-  });
-
-  test.each([
     [0, '今日免费次数 2/2', []],
     [1, '今日免费次数 1/2', []],
     [2, '今日购买次数 2/2', [[JADE, 50]]],
@@ -212,16 +199,6 @@ describe('the client', () => {
       [COIN, 3000],
       [HERO_EXP, 1200],
     ]);
-  });
-
-  test.each([
-    ['stays while another one is free', 0, true],
-    ['closes after the last free one', 1, false],
-  ])('the window of quick journeys %s', (_, quickIdleUsed, stays) => {
-    begin(90, { quickIdleUsed });
-    game.tap(game.open('GUAJI_QUICK_VIEW').buyBtn);
-    game.reply(ID.SC_GET_GUAJI_INFO, blank(messages.SC_GET_GUAJI_INFO, { quickIdleUsed: quickIdleUsed + 1 }));
-    expect(GameGlobal.viewer.getView('GUAJI_QUICK_VIEW') !== undefined).toBe(stays);
   });
 
   test('quick journeys end for the day, and must be paid for', () => {

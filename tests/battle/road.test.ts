@@ -74,7 +74,7 @@ test('nobody is seen to walk before there is ground', async () => {
   expect(seen()).toEqual([1, 1]);
 });
 
-test('the party walks in a row, two steps apart, in the middle of what is free of the screen', () => {
+test('the party walks in a row, two steps apart, its lead in the middle of what is free of the screen', () => {
   const { heroes, currentIndex } = road();
   const start = currentIndex - 2;
   heroes.forEach((hero, i) => {
@@ -82,11 +82,9 @@ test('the party walks in a row, two steps apart, in the middle of what is free o
   });
   until(() => road().legCount === 4);
   expect(road().currentIndex).toBe((start + 8) % WAYPOINTS.length);
-  const places = heroes.map(hero => hero.toStage());
-  const xs = places.map(({ x }) => x);
-  const ys = places.map(({ y }) => y);
-  expect(Math.abs((Math.min(...xs) + Math.max(...xs)) / 2 - 375)).toBeLessThan(5);
-  expect(Math.abs((Math.min(...ys) + Math.max(...ys)) / 2 - 627)).toBeLessThan(5);
+  const { x, y } = heroes[0]?.toStage() ?? { x: 0, y: 0 };
+  expect(Math.abs(x - 375)).toBeLessThan(5);
+  expect(Math.abs(y - 627)).toBeLessThan(5);
 });
 
 test('on every fifth leg monsters come out, fall and leave something behind, and the party goes on', () => {

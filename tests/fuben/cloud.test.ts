@@ -18,7 +18,6 @@ import { readRow } from '../../server/world/TableRows.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { North } = BattleConst.BATTLE_TYPE;
 const NOT_NOW = 4155;
-const NONE_LEFT = 100;
 const [JADE, STAMINA, CLOUD_COIN] = [1001, 1018, 1020];
 const CLOUD = SystemConst.FEATURE_ID.NORTHERN_EXPEDITION;
 
@@ -131,21 +130,11 @@ describe('the server', async () => {
     const { bag } = player.state;
     const { [JADE]: jade = 0 } = bag;
     bag[STAMINA] = 25;
-    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 1, times: 0 })).toContainEqual([
-      CLOUD_COIN,
-      200,
-    ]);
-    expect(bag[STAMINA]).toBe(5);
-    expect(await player.refusal(ID.CS_CARBON_CLOUD_SWEEP, { level: 5, times: 0 })).toBe(NOT_NOW);
-    bag[STAMINA] = 25;
-    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 1, times: 1 })).toContainEqual([
-      CLOUD_COIN,
-      100,
-    ]);
+    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 1 })).toContainEqual([CLOUD_COIN, 100]);
     expect(bag[STAMINA]).toBe(15);
-    for (const times of [2, -1])
-      expect(await player.refusal(ID.CS_CARBON_CLOUD_SWEEP, { level: 1, times })).toBe(NONE_LEFT);
+    expect(await player.refusal(ID.CS_CARBON_CLOUD_SWEEP, { level: 5 })).toBe(NOT_NOW);
     bag[STAMINA] = 5;
+    expect(await player.refusal(ID.CS_CARBON_CLOUD_SWEEP, { level: 1 })).toBeGreaterThan(0);
     await player.send(ID.CS_CARBON_CLOUD_BUY_TIMES, { times: 2 });
     expect((await player.next(ID.SC_CARBON_CLOUD_BUY_TIMES)).bought).toBe(2);
     expect([bag[STAMINA], bag[JADE]]).toEqual([25, jade - 120]);
@@ -164,10 +153,7 @@ describe('the server', async () => {
     expect((await player.next(ID.SC_CARBON_CLOUD_DATA)).topLayer).toBe(11);
     expect(await player.refusal(ID.CS_CARBON_CLOUD_ENTER, { type: 11 })).toBe(NOT_NOW);
     player.state.bag[STAMINA] = 10;
-    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 10, times: 0 })).toContainEqual([
-      CLOUD_COIN,
-      1000,
-    ]);
+    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 10 })).toContainEqual([CLOUD_COIN, 1000]);
   });
 });
 
@@ -205,7 +191,7 @@ describe('the window', () => {
     tap(5, 5);
     game.wait(1000);
     expect(game.sent(ID.CS_CARBON_CLOUD_MOVE)).toEqual([]);
-    expect(game.tips()).toEqual(['一步只能走到相邻的云台', '先走到首领身旁，才能发起挑战']);
+    expect(game.tips()).toEqual(['先走到首领身旁，才能发起挑战']);
     tap(2, 1);
     tap(1, 2);
     game.wait(1000);
@@ -224,8 +210,8 @@ describe('the window', () => {
     expect(game.sent(ID.CS_CARBON_CLOUD_MOVE)).toHaveLength(2);
   });
 
-  test('after a defeat the hand points at the monster, which keeps the mist around it, and the mist says so', () => {
-    const { panel, tap } = open(5);
+  test('after a defeat the hand points at the monster, which keeps the mist around it', () => {
+    const { panel } = open(5);
     const cell = (x: number, y: number, more: object) => ({ ...blankCell, x, y, opened: 1, ...more });
     const cells = [
       cell(1, 1, { finished: 1 }),
@@ -237,8 +223,6 @@ describe('the window', () => {
     const hand = GameGlobal.viewer.getView('FUBEN_WIN')?.findHandPart();
     const here = panel.gridGrp.cellGrp.childAt(23) as never as Skin<'CloudGridItemSkin'>;
     expect(hand).toBe(here.baseImg);
-    tap(3, 1);
-    expect(game.tips()).toEqual(['先击退身旁妖物，云雾方散']);
   });
 
   test('what a step has taken rises beside the figure and beside the stamina', () => {

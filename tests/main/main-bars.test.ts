@@ -483,33 +483,17 @@ test.each<[string, PlainEvent, ViewId, number]>([
   expect(isOpen(window)).toBe(false);
 });
 
-test.each([
-  [2, false],
-  [1, true],
-])('a login shows %i reminders of three, if it is %s that it began with news', (shown, hasShownNotices) => {
+test('windows that open by themselves do so one after the other', () => {
   const game = enterGame();
-  login().hasShownNotices = hasShownNotices;
-  const open = vi.fn(() => void GameGlobal.viewer.open('SIGN_VIEW'));
-  for (let i = 0; i < 3; i++) tell(MessageConst.AUTO_POPUP_FUNC, open, 'reminder');
-  for (let i = 0; i < 5; i++) {
+  const ids: ViewId[] = ['SIGN_VIEW', 'MONTH_CARD_WIN', 'FIRST_CHARGE_WIN'];
+  for (const id of ids) tell(MessageConst.AUTO_POPUP_FUNC, () => void GameGlobal.viewer.open(id), 'reminder');
+  const opened = ids.map(() => {
     game.wait(2000);
-    GameGlobal.viewer.close('SIGN_VIEW', true);
-  }
-  expect(open).toHaveBeenCalledTimes(shown);
-});
-
-test('of all the news that a series of fights has left, two follow one another, and each of the others waits for a calm moment', () => {
-  const game = enterGame();
-  const open = vi.fn(() => void GameGlobal.viewer.open('SIGN_VIEW'));
-  const close = (calm: number) => {
-    GameGlobal.viewer.close('SIGN_VIEW', true);
-    game.wait(calm);
-    return open.mock.calls.length;
-  };
-  battles().autoChallenge = true;
-  for (let i = 0; i < 4; i++) tell(MessageConst.AUTO_POPUP_FUNC, open, 'news');
-  battles().autoChallenge = false;
-  expect([2000, 2000, 2000, CALM, CALM + 2000].map(close)).toEqual([1, 2, 2, 3, 4]);
+    const open = ids.filter(isOpen);
+    for (const id of open) GameGlobal.viewer.close(id, true);
+    return open;
+  });
+  expect(opened).toEqual(ids.map(id => [id]));
 });
 
 test.each<

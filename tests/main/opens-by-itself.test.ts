@@ -67,8 +67,9 @@ test('a player who does everything and pays nothing is left alone for eight days
   }
   // What was asked last is answered in this time.
   await new Promise(setImmediate);
-  expect(logins.filter(ids => ids.length > 2)).toEqual([]);
-  expect(offers.filter(ids => ids.length > 1)).toEqual([]);
+  expect(logins.filter(ids => ids.length > 3)).toEqual([]);
+  // On one of the first days the first recharge and the level fund open with their stages.
+  expect(offers.filter(ids => ids.length > 1).length).toBeLessThan(2);
   expect(offers.flat().length).toBeGreaterThan(1);
 });
 

@@ -90,7 +90,7 @@ async function cross(player: Player): Promise<boolean> {
 export async function clouds(player: Player): Promise<void> {
   while (await cross(player));
   const level = player.state.cloud.topLayer - 1;
-  if (level > 0) await player.askOften(ID.CS_CARBON_CLOUD_SWEEP, { level, times: 0 });
+  if (level > 0) await player.askOften(ID.CS_CARBON_CLOUD_SWEEP, { level });
 }
 
 export async function boats(player: Player): Promise<void> {

@@ -28,7 +28,7 @@ export const cloud = {
   /** `type` is the layer. */
   CS_CARBON_CLOUD_ENTER: { type: 'int32' },
   /** As often as there is stamina when `times` is 0. */
-  CS_CARBON_CLOUD_SWEEP: { level: 'int32', times: 'int32' },
+  CS_CARBON_CLOUD_SWEEP: { level: 'int32' },
   SC_CARBON_CLOUD_GRID: { cells: [cell] },
   /** Those that have changed. */
   SC_CARBON_CLOUD_GRID_UPDATE: { cells: [cell] },

@@ -44,8 +44,6 @@ export const LocalDataConst = {
     /** Whether the dungeons' tab was last left for the universe. */
     UNIVERSE_MARK: 'UNIVERSE_MARK',
     UNSEEN_BATTLE_END: 'UNSEEN_BATTLE_END',
-    /** The day on which an offer has last opened by itself. */
-    OFFER_OF_DAY: 'OFFER_OF_DAY',
     /** The player has seen that a festival doubles what his heroes earn, and doesn't know yet that it is over. */
     EARNS_DOUBLE: 'EARNS_DOUBLE',
   },

@@ -25,7 +25,7 @@ import { MainScene } from '../scene/MainScene.ts';
 import { BattleHeroUI } from '../view/battle/BattleHeroUI.ts';
 import { HeadBuffItem } from '../view/battle/buffs/HeadBuffItem.ts';
 import { battleCommands } from './battle/battleCommands.ts';
-import { battlePlan } from './battle/battlePlans.ts';
+import { battlePlan, listsRewards } from './battle/battlePlans.ts';
 import { LeftWindows } from './battle/LeftWindows.ts';
 
 declare module '#core/GameSystem' {
@@ -289,21 +289,15 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     const { cutOff, unseenEnd: end } = this;
     this.forgetEnd();
     if (!end || cutOff !== 'watching') return;
-    this.model.noteSeen(end.result === 0);
     const rewards = [...end.rewards, ...end.extraRewards.map(extra => ({ ...extra, isExtra: true }))];
     // Points and ranks come among them, for those who know how they stood before.
     const goods = rewards.filter(({ itemId }) => itemId > 0);
-    GameGlobal.tips.leaveGains(goods.map(({ itemId }) => itemId));
+    if (listsRewards(end.type, end.result === 0))
+      GameGlobal.tips.leaveGains(goods.map(({ itemId }) => itemId));
     const texts = [[{ text: INTERRUPTED_BATTLE }], []] as const;
     const { extraValues: values, result: code, type } = end;
-    GameGlobal.viewer.open('CAMP_RESULT_UI', {
-      code,
-      rewards: goods,
-      type,
-      countdown: TIME_TO_READ,
-      texts,
-      values,
-    });
+    const told = [null, null, goods, false, type, TIME_TO_READ, texts, null, values] as const;
+    GameGlobal.viewer.open('CAMP_RESULT_UI', code, ...told);
   }
 
   private onBattleAck(): void {}

@@ -59,7 +59,6 @@ export class CarbonCtrl extends BaseCtrl<CarbonModel> {
   private onDungeonRecord(record: DungeonRecord): void {
     this.model.onDungeonRecord(record);
     tell(MessageConst.DUP_INFO_CHANGED, record.battleType);
-    // Rewards wait along the campaign.
-    if (record.battleType === Campaign) tell(MessageConst.TASK_INFO_CHANGE);
+    tell(MessageConst.TASK_INFO_CHANGE);
   }
 }

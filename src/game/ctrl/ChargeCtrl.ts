@@ -43,10 +43,6 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
   /** The order that the server writes, or that the host asks about. */
   private order: object | null = null;
 
-  get isPaying(): boolean {
-    return this.order !== null;
-  }
-
   /** What the player has asked for last. */
   private wanted: RowOf<'RECHARGE_FIG'> | null = null;
 

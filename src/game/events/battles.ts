@@ -82,6 +82,6 @@ declare module '#core/GameMessager' {
     /** A monster by the way has fallen, at this point of the map. */
     GUAJI_MON_DEAD: [x: number, y: number];
     /** A window would like to open by itself. */
-    AUTO_POPUP_FUNC: [open: () => void, occasion: Occasion];
+    AUTO_POPUP_FUNC: [open: () => void, occasion?: Occasion];
   }
 }

@@ -292,14 +292,6 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
 
   private readonly defeats = new Defeats();
 
-  /** When the player has seen himself lose, unless he has won since. */
-  lostAt = Number.NEGATIVE_INFINITY;
-
-  /** The player is shown how a battle of his has ended. */
-  noteSeen(won: boolean): void {
-    this.lostAt = won ? Number.NEGATIVE_INFINITY : clock.now;
-  }
-
   /** A fight is over that the player has begun there. */
   noteEnd(places: readonly Place[], won: boolean): void {
     this.defeats.note(places, won, player().profileValue);

@@ -36,8 +36,6 @@ export class LoginModel extends BaseModel {
   notices: readonly Notice[] = [];
   /** A new one opens the notices by itself. */
   noticeVersion = 0;
-  /** They have done so in this run of the game. */
-  hasShownNotices = false;
   /** Accounts that enter closed servers. */
   whitelistUsers: readonly string[] = [];
 

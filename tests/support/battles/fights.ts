@@ -71,7 +71,7 @@ export const fights: Record<string, Fight> = {
     back: ['CARBON_WIN', 'LINEUP_TOWER_VIEW'],
     challenge: () => {
       const [map] = Object.entries(carbon().lineupTowerMaps).find(([, one]) => one?.isOpen) ?? [];
-      return carbonCtrl().lineupChallenge(Number(map));
+      return carbonCtrl().lineupChallenge(CarbonConst.LINEUP_TOWER_ACT.FIGHT, Number(map));
     },
   },
   'sky arena': {

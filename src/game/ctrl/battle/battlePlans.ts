@@ -11,7 +11,7 @@
  */
 
 import type { ViewId } from '#core/const/ViewConst';
-import type { BattleType } from '#data/const/BattleConst';
+import { BattleConst, type BattleType } from '#data/const/BattleConst';
 import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { DisplayNode, TextElement } from '#engine';
@@ -83,10 +83,10 @@ export interface BattlePlan {
   back?(): readonly ViewId[] | undefined;
   /** Whether the next battle of a series follows by itself. Otherwise the heroes go on their way. */
   next?(won: boolean, battle: Battle): boolean;
-  /** The last word, when the windows are back. */
+  /** When the windows are back: whoever has won, and then what follows on just that. */
+  closed?(result: BattleResult): void;
   won?(result: BattleResult): void;
   lost?(result: BattleResult): void;
-  closed?(result: BattleResult): void;
 }
 
 export type BattlePlans = Readonly<Partial<Record<BattleType, BattlePlan>>>;
@@ -103,3 +103,8 @@ export function setBattlePlans(features: readonly BattlePlans[]): void {
 }
 
 export const battlePlan = (type: number): BattlePlan => plans[type] ?? NOTHING;
+
+/** Of these, a defeat brings something as well. Elsewhere whatever comes with one is told by lines. */
+const { ALIEN_PLANES, DEVIL_COMES, ROUGE } = BattleConst.BATTLE_TYPE;
+const PAID_DEFEATS: readonly number[] = [ALIEN_PLANES, DEVIL_COMES, ROUGE];
+export const listsRewards = (type: number, won: boolean): boolean => won || PAID_DEFEATS.includes(type);

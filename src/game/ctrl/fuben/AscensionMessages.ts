@@ -35,7 +35,7 @@ export class AscensionMessages extends MessageFamily<CarbonModel> {
     GameGlobal.socket.addListener(SC_CARBON_FEISHENGRESULT, this.onUniverseProgress, this);
   }
 
-  challengeUniverseLevel(id: number, opponent: string): void {
+  challengeUniverseLevel(id: number, opponent?: string): void {
     battleCtrl().followBy(CS_CARBON_FEISHENGBATTLE, { id }, { back: 'CARBON_WIN', opponent });
   }
 

@@ -4,7 +4,6 @@ import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ServerConst } from '#data/const/ServerConst';
-import type { Place } from '#rules/cloudGrid';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -47,8 +46,8 @@ export class CloudMessages extends MessageFamily<CarbonModel> {
     GameGlobal.socket.send(ID.CS_CARBON_CLOUD_BOSS_AWARD, {});
   }
 
-  sweepCloudLayer(level: number, times: number): void {
-    GameGlobal.socket.send(ID.CS_CARBON_CLOUD_SWEEP, { level, times });
+  sweepCloudLayer(level: number): void {
+    GameGlobal.socket.send(ID.CS_CARBON_CLOUD_SWEEP, { level });
   }
 
   enterCloudLayer(layer: number): void {
@@ -60,7 +59,7 @@ export class CloudMessages extends MessageFamily<CarbonModel> {
   }
 
   /** Tells whether the fight was asked for. */
-  fightCloudCell({ x, y }: Place): boolean {
+  fightCloudCell(x: number, y: number): boolean {
     const back = ['CARBON_WIN', 'CARBON_CLOUD_LEVEL', 'FUBEN_WIN'] as const;
     return battleCtrl().challengeBy(ID.CS_CARBON_CLOUD_CHALLENGE, { x, y }, { back });
   }

@@ -7,6 +7,7 @@ import { tell } from '#core/news';
 import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { CarbonCtrl } from '../CarbonCtrl.ts';
@@ -16,7 +17,7 @@ const { CS_GET_LINEUP_TOWER_RANK, SC_LINEUP_TOWER_RANK_INFO, CS_LINEUP_TOWER_BAT
   ServerConst.MESSAGE_ID;
 
 const { LINEUP_TOWER } = BattleConst.BATTLE_TYPE;
-const { FIGHT, SWEEP } = CarbonConst.LINEUP_TOWER_ACT;
+const { SWEEP } = CarbonConst.LINEUP_TOWER_ACT;
 
 export class LineupTowerMessages extends MessageFamily<CarbonModel> {
   onLineupTowerInfo = this.keep(
@@ -40,16 +41,16 @@ export class LineupTowerMessages extends MessageFamily<CarbonModel> {
     GameGlobal.socket.send(CS_GET_LINEUP_TOWER_RANK, { mapType });
   }
 
-  /** The next level of the map. Tells whether it was asked for. */
-  lineupChallenge(mapType: number): boolean {
-    const request = { opType: FIGHT, mapType };
+  /** One of `CarbonConst.LINEUP_TOWER_ACT`: fights the next level of the map, or sweeps the last one. Tells whether it was asked for. */
+  lineupChallenge(opType: ValueOf<typeof CarbonConst.LINEUP_TOWER_ACT>, mapType: number): boolean {
+    const request = { opType, mapType };
+    if (opType === SWEEP) {
+      GameGlobal.socket.send(CS_LINEUP_TOWER_BATTLE, request);
+      return true;
+    }
     const isWatched = GameGlobal.viewer.getView('LINEUP_TOWER_VIEW');
     const back = isWatched ? (['CARBON_WIN', 'LINEUP_TOWER_VIEW'] as const) : [];
     return battleCtrl().challengeBy(CS_LINEUP_TOWER_BATTLE, request, { back, type: LINEUP_TOWER });
-  }
-
-  lineupSweep(mapType: number): void {
-    GameGlobal.socket.send(CS_LINEUP_TOWER_BATTLE, { opType: SWEEP, mapType });
   }
 
   /** For having come to that level. */

@@ -8,8 +8,6 @@ import { HolyData } from './HolyData.ts';
 export class HolyState extends Family {
   /** Nothing until the server has told it. */
   holyData: HolyData | null = null;
-  /** The page of its window that the player has looked at last: battles close it. */
-  holyPage = 0;
   /** Nothing until the player has asked for them. */
   holyLogs: Reply<'SC_CARBON_HOLY_LOG_UPDATE'> | null = null;
 

@@ -104,7 +104,7 @@ export class LineupTowerState extends Family {
   goOnInLineupTower(): void {
     this.clearLineupAutoTimer();
     if (battles().isIdleBattle && !battleCtrl().awaitsBattle)
-      carbonCtrl().lineupChallenge(this.lineupMapType);
+      carbonCtrl().lineupChallenge(CarbonConst.LINEUP_TOWER_ACT.FIGHT, this.lineupMapType);
     else this.stopLineupAutoChallenge();
   }
 

@@ -108,7 +108,7 @@ export function barrierToEarnings(): Barrier | undefined {
   return unless(Boolean(start) && Util.serverNow() - Number(start) > MINUTE, '游历满一分钟后才能领取');
 }
 
-/** Whoever takes what his heroes have earned is led on to it. */
+/** The next one costs nothing. */
 export function isJourneyFree(): boolean {
   const { idleInfo } = battles();
   return idleInfo !== null && nextQuickJourney(idleInfo).price === 0;

@@ -28,7 +28,6 @@ import type { BuffEntry } from './screen/buffOverview.ts';
 import type { HeldResult } from './screen/ending.ts';
 import type { FloatLine } from './screen/floating.ts';
 import { type Methods, topics } from './screen/methods.ts';
-import type { Popup } from './screen/popups.ts';
 import type { ScreenMode } from './screen/starting.ts';
 import { TimeLeft } from './screen/TimeLeft.ts';
 
@@ -106,9 +105,7 @@ export class BattleUI extends BaseView {
   /** What the task button shows, and the tasks to which it has led already. */
   currentMainTask: MainTask | null = null;
   readonly jumpedTasks = new Set<number>();
-  popupQueue: Popup[] = [];
-  /** Since then the player has looked at nothing else; 0 while he does. */
-  calmSince = 0;
+  readonly popupQueue: (() => void)[] = [];
   /** Of the idle earnings, with the action that it plays. */
   idleChest: FrameClip | null = null;
   idleChestAction = '';
@@ -272,6 +269,7 @@ export class BattleUI extends BaseView {
     this.pulseChallenge();
     if (this.screenMode === 'idle') this.showWhetherBossWaits();
     this.refreshIdleBox();
+    // What has waited for the end of a battle, or for another window to close.
     this.runNextPopup();
   }
 

@@ -51,8 +51,8 @@ export class BattleDialogUI extends BaseView {
   /** Behind a story that is told already. `onDone` runs in any case, and once. */
   playText(text: string, onDone: (() => void) | null = null): void {
     if (GameGlobal.settings.skipBattleDialog) {
-      this.closeWhenIdle();
       onDone?.();
+      this.closeWhenIdle();
       return;
     }
     this.waiting.push({ text, onDone });
@@ -111,9 +111,8 @@ export class BattleDialogUI extends BaseView {
         this.isLeaving = false;
         frameGrp.visible = false;
         textLbl.alpha = 1;
-        const { onDone } = this.story ?? {};
+        this.story?.onDone?.();
         this.tellLine();
-        onDone?.();
       });
   }
 }

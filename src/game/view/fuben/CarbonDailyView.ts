@@ -9,7 +9,7 @@ import { DungeonView } from '../common/bases/DungeonView.ts';
 import { barrierToSweep } from './barrierToSweep.ts';
 import { DailyMaterialItem } from './DailyMaterialItem.ts';
 
-const RULES = 221;
+export const DAILY_RULES = 221;
 
 export interface CarbonDailyView extends Skin<'CarbonDailySkin'> {}
 export class CarbonDailyView extends DungeonView {
@@ -17,7 +17,7 @@ export class CarbonDailyView extends DungeonView {
   private sought = 0;
 
   constructor() {
-    super('CarbonDailySkin', RULES);
+    super('CarbonDailySkin', DAILY_RULES);
     this.dungeonList.itemRenderer = DailyMaterialItem;
     keepFresh(this, this.refreshList);
   }

@@ -34,7 +34,6 @@ const ofKind = (parameter: typeof ATTEMPTS | typeof PRICES, kind: number): reado
 /** Codes of texts. */
 const [NO_ATTEMPT, SOLD_OUT] = [110, 116];
 const NEXT_IS_OPEN = '下一难度已开启，通关后即可挑战';
-const ALL_WON = '已通关最高难度';
 /** Between the name of the place and what it is known for. */
 const DOT = '·';
 
@@ -89,6 +88,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
     const [, stage] = row.requirement;
     const isOpen = carbon().isDailyOpen(kind);
     this.hintLbl.text = this.hintAt(row);
+    setShown(this.hintLbl, isOpen);
     setShown(this.challengeBtn, isOpen);
     setShown(this.sweepBtn, carbon().isDailyCleared(kind));
     showBarrier(this.challengeBtn, () => battles().barrierToBegin() ?? this.barrier);
@@ -111,8 +111,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
 
   private hintAt({ description, difficulty }: RowOf<'DAILY_FIGHT_FIG'>): string {
     const next = ConfigUtil.getTypedRow(this.kind, difficulty + 1);
-    if (!next) return carbon().isDailyCleared(this.kind) ? ALL_WON : description;
-    return next.cfg.requirement[1] < carbon().getCurrentStageId() ? NEXT_IS_OPEN : description;
+    return next && next.cfg.requirement[1] < carbon().getCurrentStageId() ? NEXT_IS_OPEN : description;
   }
 
   private onChallengeTap(): void {

@@ -1,19 +1,37 @@
-/** Holds the panel of a dungeon that is walked through, above everything else. */
+/** Holds the panel of one dungeon, above everything else. */
 import { BaseView } from '#core/base/BaseView';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Component, DisplayNode } from '#engine';
 import { standBetweenBars } from '../main/barInsets.ts';
+import { BoatPanel } from './boat/BoatPanel.ts';
+import { BossPanel } from './boss/BossPanel.ts';
+import { MonsterPanel } from './boss/MonsterPanel.ts';
 import { CloudPanel } from './cloud/CloudPanel.ts';
+import { DailyPanel } from './DailyPanel.ts';
+import { HolyPanel } from './holy/HolyPanel.ts';
+import { InvasionPanel } from './invasion/InvasionPanel.ts';
+import { TowerPanel } from './TowerPanel.ts';
+
+const { FEATURE_ID: FEATURE } = SystemConst;
 
 const panels: Partial<Record<FeatureId, new () => Component>> = {
-  [SystemConst.FEATURE_ID.NORTHERN_EXPEDITION]: CloudPanel,
+  [FEATURE.KILL_HERO]: MonsterPanel,
+  [FEATURE.TOWER]: TowerPanel,
+  [FEATURE.WORLD_BOSS]: BossPanel,
+  [FEATURE.NORTHERN_EXPEDITION]: CloudPanel,
+  [FEATURE.PVE_DUP]: DailyPanel,
+  [FEATURE.WEST_TRAIN]: HolyPanel,
+  [FEATURE.INVASION]: InvasionPanel,
+  [FEATURE.BOAT]: BoatPanel,
 };
 
 export interface FubenWin extends Skin<'FubenSkin'> {}
 export class FubenWin extends BaseView {
   override hasMask = false;
+  /** It comes back with the panel that it had. */
+  override outlastsBattles = true;
 
   constructor() {
     super();
@@ -24,7 +42,7 @@ export class FubenWin extends BaseView {
     standBetweenBars(this);
   }
 
-  override onOpen(feature: FeatureId = SystemConst.FEATURE_ID.NORTHERN_EXPEDITION): void {
+  override onOpen(feature: FeatureId = FEATURE.KILL_HERO): void {
     this.panelGrp.removeChildren();
     if (common().isSystemOpen(feature)) this.createPanel(feature);
     else {
@@ -33,9 +51,26 @@ export class FubenWin extends BaseView {
     }
   }
 
-  override findHandPart(): DisplayNode | undefined {
-    const panel = this.panelGrp.childAt(0);
-    return panel instanceof CloudPanel ? panel.nextCell : undefined;
+  override onExit(): void {
+    this.panelGrp.removeChildren();
+  }
+
+  override tick(): void {
+    const panel = this.panel as (Component & { secondTick?(): void }) | undefined;
+    panel?.secondTick?.();
+  }
+
+  override findHandPart(): DisplayNode | null | undefined {
+    const { panel } = this;
+    return panel instanceof CloudPanel
+      ? panel.nextCell
+      : panel instanceof BaseView
+        ? panel.findHandPart()
+        : undefined;
+  }
+
+  private get panel(): DisplayNode | null | undefined {
+    return this.panelGrp.childAt(0);
   }
 
   private createPanel(feature: FeatureId): void {
@@ -46,5 +81,9 @@ export class FubenWin extends BaseView {
     panel.right = 0;
     panel.top = 0;
     panel.bottom = 0;
+    // Some are windows of their own elsewhere.
+    if (!(panel instanceof BaseView)) return;
+    panel.setCloseHandler(() => this.close());
+    panel.onOpen();
   }
 }

@@ -36,7 +36,7 @@ const recordFloors = (): number[] =>
     row.recordFlag ? Number(floor) : [],
   );
 
-const barrierToClimb = () => unless(carbon().nextTowerFloor() !== undefined, ALL_CLEARED);
+const barrierToClimb = () => unless(carbon().nextTowerFloor() !== null, ALL_CLEARED);
 
 const barrierToRecords = () =>
   unless(carbon().getTowerFloor() + 1 >= FIRST_RECORD, getText('CARBON_TOWER_OPEN_TIP'));
@@ -162,8 +162,7 @@ export class TowerPanel extends DungeonView {
     const model = battles();
     const { selected } = this.autoGrp.autoBox;
     const isOtherAuto = carbon().lineupAutoChallenge || model.autoChallenge;
-    // It can be stopped at any time, also while a floor is fought for.
-    if (selected && (!model.isIdleBattle || isOtherAuto)) {
+    if (!model.isIdleBattle || isOtherAuto) {
       this.autoGrp.autoBox.selected = !selected;
       GameGlobal.tips.tip(model.whyBusy());
       return;

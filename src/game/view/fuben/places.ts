@@ -92,7 +92,7 @@ export const places: Readonly<Record<DungeonKind, Place>> = {
   [KIND.CHAOTIC]: {
     feature: FEATURE.CHAOTIC_BATTLE,
     waits: () => carbon().dungeonNoticeA(),
-    enter: open('CHAOTIC_BATTLE_MAIN_VIEW'),
+    enter: () => void (carbon().chaoticData && GameGlobal.viewer.open('CHAOTIC_BATTLE_MAIN_VIEW')),
   },
   [KIND.LINEUP_TOWER]: {
     feature: FEATURE.LINEUP_TOWER,

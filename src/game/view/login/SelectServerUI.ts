@@ -115,7 +115,6 @@ export class SelectServerUI extends TitleView {
     deviceStorage.set(NOTICE_TIME, notice);
     // A device that keeps nothing would show them every time.
     if (isKnown || deviceStorage.get(NOTICE_TIME) !== notice) return;
-    this.ctrl.model.hasShownNotices = true;
     viewer.open('NOTICE_WIN');
   }
 

@@ -83,8 +83,7 @@ export class GuajiInfoView extends BaseView {
   private onClaimTap(): void {
     if (!GameGlobal.socket.canSend()) return;
     this.ctrl.claimIdleRewards();
-    if (isJourneyFree()) this.closeThen(() => GameGlobal.viewer.open('GUAJI_QUICK_VIEW'));
-    else this.close();
+    this.close();
   }
 }
 

@@ -4,14 +4,12 @@ import { BaseView } from '#core/base/BaseView';
 import { battleCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
-import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { BOUND_JADE, COIN, HERO_EXP } from '#data/const/items';
-import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import { costOf, earnedIn, isJourneyFree, nextQuickJourney } from '#game/model/fuben/idleEarnings';
+import { costOf, earnedIn, nextQuickJourney } from '#game/model/fuben/idleEarnings';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -62,16 +60,8 @@ export class GuajiQuickView extends BaseView {
     );
   }
 
-  /** While another one is free, the window stays: its price is right as soon as the server has counted this one. */
   private onQuickTap(): void {
-    ask(this, {
-      send: () => this.ctrl.buyQuickIdle(),
-      answer: ServerConst.MESSAGE_ID.SC_GET_GUAJI_INFO,
-      grows: () => this.ctrl.model.idleInfo?.quickIdleUsed,
-      button: this.buyBtn,
-      done: () => {
-        if (!isJourneyFree()) this.close();
-      },
-    });
+    this.ctrl.buyQuickIdle();
+    this.close();
   }
 }

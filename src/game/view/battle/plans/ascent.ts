@@ -9,6 +9,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
 import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#rules/battle/Battle';
+import { tellingResult } from '../result/CampaignResultUI.ts';
 
 const { SC_BATTLE_DATA } = ServerConst.MESSAGE_ID;
 
@@ -45,14 +46,8 @@ function continueUniverseLevel(battle: Battle, done: () => void): void {
   };
   const { battleType: type, resultRecord: record } = battle;
   const code = isLast ? 0 : 1;
-  GameGlobal.viewer.open('CAMP_RESULT_UI', {
-    code,
-    onClosed,
-    owner: screen,
-    type,
-    countdown: COUNTDOWN,
-    record,
-  });
+  const told = tellingResult({ code, onClosed, owner: screen, type, countdown: COUNTDOWN, record });
+  GameGlobal.viewer.open('CAMP_RESULT_UI', ...told);
 }
 
 /** Where it does not begin, the way ends here for now. */

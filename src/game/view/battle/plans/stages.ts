@@ -11,7 +11,7 @@ import { stageLabel } from '../screen/headings.ts';
 import { leadToStrength } from '../waysOn/leadToStrength.ts';
 import { tellEndOfRoad } from '../waysOn/roadsLeft.ts';
 
-/** The story goes on after the first stage. */
+/** The story goes on before the second stage. */
 const STORY = { stage: 2, lines: [1002, 1003] };
 const FIRST_OFFER = 16;
 /** Kind of a condition under which features open: a stage is won. */
@@ -51,10 +51,13 @@ export const stages: BattlePlan = {
     return false;
   },
 
+  closed() {
+    if (carbon().getCurrentStageId() === STORY.stage) GameGlobal.viewer.open('DIALOG', STORY.lines);
+  },
+
   won() {
     const { messager, settings, viewer } = GameGlobal;
     const stage = carbon().getCurrentStageId();
-    if (stage === STORY.stage) viewer.open('DIALOG', STORY.lines);
     if (settings.restricted) return;
     if (stage === FIRST_OFFER) {
       messager.dispatch(MessageConst.AUTO_FIRST_RECHARGE);

@@ -7,10 +7,15 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { AudioConst } from '#data/const/AudioConst';
 import { clock, type TextElement } from '#engine';
-import { type BattlePlan, type BattleResult, battlePlan, type Reward } from '#game/ctrl/battle/battlePlans';
+import {
+  type BattlePlan,
+  type BattleResult,
+  battlePlan,
+  listsRewards,
+  type Reward,
+} from '#game/ctrl/battle/battlePlans';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { battleTypeRow } from '#rules/battle/battleTypes';
-import { HelpWin } from '../../help/HelpWin.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import type { ResultTexts } from '../screen/ending.ts';
 import { type Advice, adviceAfterDefeat } from '../waysOn/adviceAfterDefeat.ts';
@@ -33,17 +38,35 @@ const NOTHING: BattleResult = { type: 0, target: 0, won: false, rewards: [], val
 interface ToldResult {
   /** 0 for a victory. */
   readonly code: number;
-  readonly onClosed?: OnClosed;
-  readonly owner?: BattleUI;
-  readonly rewards?: readonly Reward[];
+  readonly onClosed?: OnClosed | null;
+  readonly owner?: BattleUI | null;
+  readonly rewards?: readonly Reward[] | null;
+  /** The heroes were on their way; only `onClosed` hears of it. */
+  readonly isIdle?: boolean;
   readonly type?: number;
   /** Seconds until it closes by itself. */
   readonly countdown?: number;
   readonly texts?: ResultTexts | null;
   /** Tells of those who have fallen; without it there are no statistics. */
   readonly record?: { readonly lostCount: number } | null;
-  readonly values?: readonly number[];
+  readonly values?: readonly number[] | null;
 }
+
+/** What the window takes as it opens, in its order. */
+export const tellingResult = ({ code, onClosed, owner, rewards, isIdle, type, ...told }: ToldResult) =>
+  [
+    code,
+    onClosed,
+    owner,
+    rewards,
+    isIdle,
+    type,
+    told.countdown,
+    told.texts,
+    told.record,
+    told.values,
+  ] as const;
+type Told = ReturnType<typeof tellingResult>;
 
 export interface CampaignResultUI extends Skin<'CampaignResultSkin'> {}
 export class CampaignResultUI extends BaseView {
@@ -51,6 +74,7 @@ export class CampaignResultUI extends BaseView {
   private code = 0;
   private onClosed: OnClosed | null = null;
   private owner: BattleUI | null = null;
+  private isIdle = false;
   private advice: Advice | undefined;
   /** Seconds. */
   private countdown = 1;
@@ -79,36 +103,36 @@ export class CampaignResultUI extends BaseView {
   }
 
   /** What it will tell is known a moment before it opens: by then all of that stands, with its letters drawn. */
-  expect(result: ToldResult): void {
+  expect(...result: Told): void {
     this.fitStage();
-    this.tellResult(result);
+    this.tellResult(...result);
     this.showCountdown();
     clock.after(0, () => GameGlobal.stage.prepare(this));
   }
 
-  override onOpen(result: ToldResult): void {
-    this.tellResult(result);
+  override onOpen(...result: Told): void {
+    this.tellResult(...result);
     this.playSound(this.result.won);
   }
 
-  private tellResult({ code, countdown = 1, record, texts, type = 0, ...told }: ToldResult): void {
+  private tellResult(
+    ...[code, onClosed, owner, rewards, isIdle = false, type = 0, countdown = 1, texts, record, values]: Told
+  ): void {
     this.code = code;
-    const { onClosed = null, owner = null, rewards = [], values = [] } = told;
-    this.onClosed = onClosed;
-    this.owner = owner;
+    this.onClosed = onClosed ?? null;
+    this.owner = owner ?? null;
+    this.isIdle = isIdle;
     this.countdown = countdown;
     const won = code === 0;
     const target = owner?.battleData?.targetId ?? 0;
     const { isRun } = battleTypeRow(type);
-    this.result = { type, target, won, rewards, values };
+    this.result = { type, target, won, rewards: rewards ?? [], values: values ?? [] };
 
     this.state = won ? 'won' : 'lost';
     this.showTitle(won);
     this.showRewards(this.result.rewards);
     this.showValues(battlePlan(type));
-    const limit = owner?.battleData?.limitReached;
-    if (won) this.fallenLbl.text = !isRun && record?.lostCount ? `阵亡 ${record.lostCount} 人` : '';
-    else this.fallenLbl.text = limit ? LIMITS[limit] : '';
+    this.fallenLbl.text = won && !isRun && record?.lostCount ? `阵亡 ${record.lostCount} 人` : '';
     setShown(this.fallenLbl, this.fallenLbl.text);
     this.showAdvice(!won && !isRun);
     const [headline, score]: readonly (readonly TextElement[])[] = texts ?? [[], []];
@@ -131,12 +155,13 @@ export class CampaignResultUI extends BaseView {
   private showRewards(rewards: readonly Reward[]): void {
     const { rewardList } = this.rewardGrp;
     if (rewardList.items !== rewards) rewardList.items = rewards;
-    setShown(this.rewardGrp, rewards.length > 0);
+    setShown(this.rewardGrp, rewards.length > 0 && listsRewards(this.result.type, this.result.won));
   }
 
   /** What only battles of this type have to tell. */
   private showValues({ hint, panel }: BattlePlan): void {
-    this.hintLbl.text = hint?.(this.result) ?? '';
+    const limit = this.result.won ? undefined : this.owner?.battleData?.limitReached;
+    this.hintLbl.text = hint?.(this.result) || (limit ? LIMITS[limit] : '');
     setShown(this.hintLbl, this.hintLbl.text);
     this.panelGrp.removeChildren();
     const node = panel?.(this.result);
@@ -144,13 +169,12 @@ export class CampaignResultUI extends BaseView {
     setShown(this.panelGrp, node);
   }
 
-  /** One answer to the defeat; whoever has done all that can be done now finds more in the help centre. */
+  /** One answer to the defeat, and more of them in the help centre. */
   private showAdvice(isWanted: boolean): void {
     const { adviceGrp } = this;
     this.advice = isWanted ? adviceAfterDefeat() : undefined;
     adviceGrp.adviceLbl.text = this.advice?.text ?? NO_ADVICE;
     setShown(adviceGrp.wayBtn, this.advice);
-    setShown(adviceGrp.helpBtn, !this.advice);
     setShown(adviceGrp, isWanted);
   }
 
@@ -187,25 +211,25 @@ export class CampaignResultUI extends BaseView {
   }
 
   private onHelpTap(): void {
-    GameGlobal.viewer.open('HELP_WIN', HelpWin.Tab.STRATEGY);
+    GameGlobal.viewer.open('HELP_WIN');
     this.close();
   }
 
   /** First the battle screen goes on, then whatever hangs on this result. */
   override onExit(): void {
-    const { code, onClosed, owner, result } = this;
+    const { code, isIdle, onClosed, owner, result } = this;
     const { sound } = GameGlobal;
     const { closed, lost, won } = battlePlan(result.type);
     this.onClosed = null;
-    onClosed?.call(owner, code, false, result.type);
+    onClosed?.call(owner, code, isIdle, result.type);
     GameGlobal.campaignResultOpen = false;
     moveGuideOn();
+    closed?.(result);
     if (result.won) won?.(result);
     else {
       lost?.(result);
       activities().popPendingGift();
     }
-    closed?.(result);
     if (sound.currentMusic === MUSIC_ID.FIGHTING) sound.playMusic(MUSIC_ID.BATTLE);
   }
 }

@@ -66,10 +66,7 @@ export class Encounter extends Group {
   }
 
   begin(): void {
-    for (const hero of this.heroes) {
-      hero.act(ACTION.IDLE);
-      if (this.foes.length > 0) hero.showAlert();
-    }
+    for (const hero of this.heroes) hero.act(ACTION.IDLE);
     if (this.foes.length > 0) this.announceNext();
     else this.after(AFTER_HITS, () => this.end());
   }
@@ -86,6 +83,7 @@ export class Encounter extends Group {
       this.fight();
       return;
     }
+    for (const hero of this.heroes) hero.showAlert();
     const { x, y } = cellCentre(...spot);
     this.playClip(AMBUSH_CLIP, x, y, 1);
     this.after(MARKER, () => {

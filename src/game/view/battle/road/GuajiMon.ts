@@ -19,8 +19,8 @@ const HITS = 6;
 const BETWEEN_HITS = 250;
 const BEFORE_DEATH = 200;
 const RISE = 1000;
-/** Numbers are gone twice as fast as in battles. */
-const HASTE = 2;
+/** Points. */
+const HALF_DIGIT = 22;
 /** Hits differ by so much from each other. */
 const SPREAD = 0.2;
 /** Those who come first stand left of the party and look right. */
@@ -73,7 +73,13 @@ export class GuajiMon extends Component {
   private showDamage(damage: number): void {
     const line = this.floatLines.shift() ?? this.numberGrp.addChild(new FloatLine());
     line.show(`-${damage}`, FloatFlag.ENEMY_HURT);
-    line.rise(HASTE, () => this.floatLines.push(line));
+    filled(line, { pivotX: line.length / 2, pivotY: HALF_DIGIT, y: 0, alpha: 0.2, scaleX: 1, scaleY: 1 });
+    tween(line)
+      .to({ y: -20, alpha: 1, scaleX: 2, scaleY: 2 }, 50)
+      .to({ scaleX: 1, scaleY: 1 }, 50)
+      .wait(100)
+      .to({ y: -80, alpha: 0 }, 150)
+      .call(() => this.floatLines.push(line));
   }
 
   private die(): void {

@@ -25,7 +25,6 @@ export class MainHero extends Group {
   private readonly figure: HeroAnim;
   private readonly alert: Image;
   private action: Action = ACTION.WALK;
-  private aside = 0;
 
   constructor(figure: number) {
     super();
@@ -56,14 +55,6 @@ export class MainHero extends Group {
 
   setFacing(facing: Facing): void {
     this.figure.scaleX = facing === Facing.LEFT ? -ROAD_SCALE : ROAD_SCALE;
-  }
-
-  /** Moves only what is seen of it, so many points to the right at last; its place on the road stays. */
-  moveAside(points: number): void {
-    const step = (points - this.aside) * 0.08;
-    if (Math.abs(step) < 0.02) return;
-    this.aside += step;
-    for (const part of [this.figure, this.shadow, this.halo]) part.x += step;
   }
 
   showAlert(): void {

@@ -29,10 +29,6 @@ const LEGS_TO_ENCOUNTER = 5;
 /** Points a millisecond, and how near is there. */
 const SPEED = 0.09;
 const ARRIVAL = 5;
-/** Points from the middle of the road to either file. */
-const ASIDE = 50;
-/** Waypoints from the middle of a bend to its ends. */
-const BEND = 4;
 /** Milliseconds: whoever was away longer finds the party where it was. */
 const LONGEST_STEP = 50;
 /** Stands for monsters that no table knows. */
@@ -56,8 +52,6 @@ export class Path extends Group {
   private encounter: Encounter | null = null;
   private foes: readonly Foe[] = [];
   private lastFrame = 0;
-  /** Of each hero on this leg: points from the middle of the road. */
-  private asides: readonly number[] = [];
 
   constructor() {
     super();
@@ -69,11 +63,9 @@ export class Path extends Group {
     return this.encounter !== null;
   }
 
-  /** Where the camera looks: at the middle of the party, or at the road while nobody is there. */
+  /** Where the camera looks: at the lead, or at the road while nobody is there. */
   get focus(): RoadPlace {
-    if (this.heroes.length === 0) return placeOfWaypoint(Math.max(0, this.currentIndex));
-    const middle = (places: number[]) => (Math.min(...places) + Math.max(...places)) / 2;
-    return { x: middle(this.heroes.map(({ x }) => x)), y: middle(this.heroes.map(({ y }) => y)) };
+    return this.heroes[0] ?? placeOfWaypoint(Math.max(0, this.currentIndex));
   }
 
   /** Those whom the party meets next. During an encounter nobody else comes. */
@@ -102,16 +94,14 @@ export class Path extends Group {
       const { x, y } = before[i] ?? placeOfWaypoint(start - LEG * i);
       hero.x = x;
       hero.y = y;
-      this.heroes.push(this.heroLayer.addChild(hero));
+      // The lead is drawn above those who follow.
+      this.heroes.push(this.heroLayer.addChild(hero, 0));
     });
-    this.sortByDepth();
     if (wasAmbushed || this.route.length === 0) this.nextLeg();
   }
 
   nextLeg(): void {
-    this.sortByDepth();
     this.previousIndex = this.currentIndex;
-    this.asides = PLACES.map((_, i) => (this.goesSteeply(i) ? ASIDE * (i % 2 ? 1 : -1) : 0));
     this.currentIndex = waypointAt(this.currentIndex + LEG);
     this.legCount++;
     if (this.legCount % LEGS_TO_ENCOUNTER === 0) this.meetMonsters();
@@ -145,28 +135,10 @@ export class Path extends Group {
     if (!next || !this.isShown) return;
     this.heroes.forEach((hero, i) => {
       const goal = i === 0 ? cellCentre(next.x, next.y) : placeOfWaypoint(this.previousIndex - LEG * (i - 1));
-      hero.moveAside(this.asides[i] ?? 0);
       const hasArrived = step(hero, goal, way);
       if (i === 0 && hasArrived) this.route.shift();
     });
     if (this.route.length === 0) this.nextLeg();
-  }
-
-  /**
-   * Where the road is steep, heroes who follow each other would hide one another, so they walk in two files. What counts is the
-   * place to which each of them goes on this leg, with the bends before and behind it.
-   */
-  private goesSteeply(hero: number): boolean {
-    const goal = this.previousIndex - LEG * (hero - 1);
-    const [ahead, behind] = [placeOfWaypoint(goal + BEND), placeOfWaypoint(goal - BEND)];
-    return Math.abs(ahead.y - behind.y) > Math.abs(ahead.x - behind.x);
-  }
-
-  /** Whoever is nearer hides the feet of those behind, not their heads. */
-  private sortByDepth(): void {
-    const order = this.heroes.toSorted((a, b) => a.y - b.y);
-    if (order.every((hero, i) => hero === this.heroLayer.childAt(i))) return;
-    for (const hero of order) this.heroLayer.addChild(hero);
   }
 }
 

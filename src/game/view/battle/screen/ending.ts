@@ -9,13 +9,15 @@ import { BattleConst } from '#data/const/BattleConst';
 import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { clock, type TextElement } from '#engine';
-import { battlePlan, type Reward } from '#game/ctrl/battle/battlePlans';
+import { battlePlan, listsRewards, type Reward } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#rules/battle/Battle';
 import { battleTypeRow, Presentation } from '#rules/battle/battleTypes';
 import type { BattleUI } from '../BattleUI.ts';
 import { opponentName } from '../fighterLook.ts';
+import { tellingResult } from '../result/CampaignResultUI.ts';
 
-const { Campaign, Boss } = BattleConst.BATTLE_TYPE;
+const { ALIEN_INVASION, ALIEN_PLANES, Boss, Campaign } = BattleConst.BATTLE_TYPE;
+const { CHAOTIC_BATTLE, DEVIL_COMES, Tower } = BattleConst.BATTLE_TYPE;
 
 type Gain = Replies[typeof ServerConst.MESSAGE_ID.SC_BATTLE_RESULT]['rewards'][number];
 /** 0 for a victory. */
@@ -37,11 +39,13 @@ const BEFORE_RESULT = 500;
 const LONGEST_WAIT = 20_000;
 const BETWEEN_IDLE_FIGHTS = 60_000;
 const MASK = 800;
-/** Seconds until the result closes by itself: as a rule, and when there is something to read, such as advice after a defeat. */
+/** Seconds until the result closes by itself: as a rule, and when it tells of another player. */
 const COUNTDOWN = 3;
 const LONG_COUNTDOWN = 5;
 
 const OUTCOME = 0xb39977;
+/** Of these, a report of different ends names the target. */
+const TOLD_BY_TARGET: readonly number[] = [Campaign, Tower, Boss, DEVIL_COMES, ALIEN_PLANES, CHAOTIC_BATTLE];
 /** Up to here, the server does not hear of fights on the way. */
 const LAST_SILENT_STAGE = 10;
 
@@ -108,7 +112,7 @@ export const ending = {
     const { battleData: battle } = this;
     if (!battle || (type !== battle.battleType && !(battle.isIdleFight && type === 0))) return;
     const all: Reward[] = [...rewards, ...extras.map(extra => ({ ...extra, isExtra: true }))];
-    if (!battle.isIdleFight && battles().isWatched(type))
+    if (!battle.isIdleFight && battles().isWatched(type) && listsRewards(type, code === 0))
       GameGlobal.tips.leaveGains(all.map(({ itemId }) => itemId));
     if (!battle.isFinished) {
       if (battleTypeRow(type).endsEarly)
@@ -145,7 +149,7 @@ export const ending = {
       this.screenKind === Presentation.PLAYERS ? resultSummaryLines(type, code === 0, rewards) : null;
     this.battleBanner.visible = false;
     const { end } = battlePlan(type);
-    const countdown = texts || code !== 0 ? LONG_COUNTDOWN : COUNTDOWN;
+    const countdown = texts ? LONG_COUNTDOWN : COUNTDOWN;
     const told = {
       code,
       onClosed: this.finishPlayback,
@@ -157,20 +161,20 @@ export const ending = {
       values,
     };
     const record = battle.resultRecord;
-    if (!end) GameGlobal.viewer.prepare('CAMP_RESULT_UI')?.expect({ ...told, record });
+    if (!end) GameGlobal.viewer.prepare('CAMP_RESULT_UI')?.expect(...tellingResult({ ...told, record }));
     this.afterLastBlow(() => {
       battleCtrl().forgetEnd();
       // The tabs are free again, whatever the player does with the result.
       if (battleTypeRow(type).locks) arena().setBattleFlags(false, type);
       this.clearBackdropClips();
-      this.battleModel.noteSeen(code === 0);
       if (end) {
         const result = { type, target: battle.targetId, won: code === 0, rewards, values };
         end(battle, result, () => this.finishPlayback(code, false, type));
         return;
       }
       const isSeen = battles().isWatched(type);
-      const result = GameGlobal.viewer.open('CAMP_RESULT_UI', { ...told, record: battle.resultRecord });
+      const seen = tellingResult({ ...told, record: battle.resultRecord });
+      const result = GameGlobal.viewer.open('CAMP_RESULT_UI', ...seen);
       // Whatever hangs on it follows all the same.
       if (!isSeen) result?.close();
     });
@@ -191,6 +195,7 @@ export const ending = {
     this.clearBattle();
     this.setScreenMode(Campaign, false);
     GameGlobal.messager.dispatch(MessageConst.BATTLE_END, battle, code, isIdle);
+    if (type !== ALIEN_PLANES && type !== ALIEN_INVASION) return;
     const { invadeLogOpener } = this;
     this.invadeLogOpener = null;
     invadeLogOpener?.();
@@ -229,8 +234,9 @@ export const ending = {
   /** Client and server have fought the same battle and seen different ends. */
   reportBattleError(this: BattleUI, battle: Battle): void {
     const { battleType, seed, targetId } = battle;
-    const isLineup = this.screenKind === Presentation.PLAYERS;
-    const detail = isLineup ? `fmp:${battle.lineupText(true)}|${battle.lineupText(false)}` : `id:${targetId}`;
+    const isLineup = this.screenKind === Presentation.PLAYERS || battleType === ALIEN_INVASION;
+    const lineups = isLineup ? `fmp:${battle.lineupText(true)}|${battle.lineupText(false)}` : '';
+    const detail = TOLD_BY_TARGET.includes(battleType) ? `id:${targetId}` : lineups;
     GameGlobal.platform.reportBattleError(player().roleId, battleType, seed, detail);
   },
 };

@@ -9,7 +9,7 @@ import type { Reply } from '#game/model/Reply';
 import type { Battle } from '#rules/battle/Battle';
 import type { BattleUI } from '../BattleUI.ts';
 
-const { Boss, Union_Fight, DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;
+const { Boss, Union_Fight, MengZhan_34, DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;
 
 const WON = 0;
 const LOST = 1;
@@ -105,7 +105,7 @@ export const forcedEnds = {
 
   onGuildBattleEnd(this: BattleUI): void {
     const isActive = union().battleData.battleActive;
-    this.leaveBattleOf(isActive ? [] : [Union_Fight]);
+    this.leaveBattleOf(isActive ? [MengZhan_34] : [Union_Fight, MengZhan_34]);
   },
 
   onArenaBattleClosed(this: BattleUI): void {

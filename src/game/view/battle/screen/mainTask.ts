@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { JumpConst } from '#data/const/JumpConst';
 import type { DisplayNode } from '#engine';
@@ -192,7 +193,8 @@ export const mainTask = {
     UIUtil.setRedDot(button, isReady, -6, -2);
     const isHeld = stage >= dungeons.getStageCap() && !dungeons.isStageCapLifted();
     const next = isHeld ? undefined : carbonCtrl().findNextChapterEntry(stage - 1);
-    button.visible = !GameGlobal.platform.isRestrictedLevel && (isReady || next !== undefined);
+    const isTold = isReady || next !== undefined;
+    setShown(button.noticeLbl, isTold && !GameGlobal.platform.isRestrictedLevel);
     if (isReady) button.noticeLbl.elements = [{ text: '通关奖励可领取' }];
     else if (next)
       button.noticeLbl.elements = [

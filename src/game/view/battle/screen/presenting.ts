@@ -27,9 +27,13 @@ const SHADE = 0.6;
 /** Where a great skill strikes: the middle of the enemies, or of the own side. */
 const STRUCK = { own: 180, enemy: 580, y: 370 };
 
-/** Points from the middle of the screen. */
-const OUTSIDE = 700;
-const APART = 150;
+/** Points from the middle of the screen, and those that two gods draw nearer to each other. */
+const OUTSIDE = 1000;
+const APART = 135;
+const NEARER = 15;
+const NAME = 20;
+/** Milliseconds. */
+const BEFORE_NAME = 100;
 
 export const presenting = {
   showBattleBanner(this: BattleUI): void {
@@ -159,22 +163,23 @@ export const presenting = {
     overlay.firstGrp.portraitImg.source = ICON + DEITY + first + IMAGE;
     overlay.secondGrp.portraitImg.source = second === undefined ? '' : ICON + DEITY + second + IMAGE;
 
-    const cross = (target: { centerX: number | null }, from: number, middle: number) => {
+    const isAlone = second === undefined;
+    const cross = (target: { centerX: number | null }, from: number, middle: number, wait = 0) => {
       stopTweens(target);
       target.centerX = from;
       return tween(target)
+        .wait(wait)
         .to({ centerX: middle }, slide, ease.cubicOut)
-        .to({ centerX: middle - Math.sign(from) * 15 }, hold)
-        .to({ centerX: second === undefined ? -from : from }, slide, ease.cubicIn);
+        .to({ centerX: isAlone ? middle : middle - Math.sign(middle) * NEARER }, hold)
+        .to({ centerX: isAlone ? -from : from }, slide, ease.cubicIn);
     };
-    const middle = second === undefined ? 0 : side * APART;
-    cross(overlay.firstGrp, side * OUTSIDE, middle).call(() => {
+    cross(overlay.firstGrp, side * OUTSIDE, isAlone ? 0 : side * APART).call(() => {
       overlay.visible = false;
       this.sortByDepth();
       onDone();
     });
-    if (second !== undefined) cross(overlay.secondGrp, -side * OUTSIDE, -side * APART);
-    cross(overlay.skillNameText, side * OUTSIDE, 0);
+    if (!isAlone) cross(overlay.secondGrp, -side * OUTSIDE, -side * APART);
+    cross(overlay.skillNameText, side * OUTSIDE, isAlone ? NAME : 0, BEFORE_NAME);
   },
 };
 

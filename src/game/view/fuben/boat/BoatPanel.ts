@@ -16,7 +16,7 @@ import { PARAMETER } from '#data/const/parameters';
 import { SHOP } from '#data/const/shops';
 import { SECOND } from '#data/const/time';
 import { type Image, stopTweens, tween } from '#engine';
-import { type Barrier, unless } from '#game/model/common/Barrier';
+import { type Barrier, offering, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { remainingTime } from '#game/model/fuben/BoatState';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
@@ -63,7 +63,7 @@ export class BoatPanel extends DungeonView {
     this.costList.itemRenderer = CostItem2Renderer;
     this.costList.items = [[JADE, ConfigUtil.getParam(PARAMETER.BOAT_SPEED_UP, 0)]];
     UIUtil.onTap(this.mainBtn, this.onMainButton, this);
-    keepBarrier(this.mainBtn, () => barrierToGoOn());
+    keepBarrier(this.mainBtn, () => this.barrierToGoOn());
     UIUtil.onTap(this.escortGrp.addBtn, this.onBuyTap, this);
     UIUtil.onTap(this.refreshBtn, this.onRefreshTap, this);
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP.BOAT));
@@ -144,6 +144,15 @@ export class BoatPanel extends DungeonView {
     buyAttempts(attempts, times => carbonCtrl().buyBoatTimes(times));
   }
 
+  /** To set sail, or to arrive sooner. The question comes first, also to who can't pay. */
+  private barrierToGoOn(): Barrier | undefined {
+    const { ownBoat } = carbon().boatData ?? {};
+    if (!ownBoat?.boatId) return barrierToSail();
+    const isLate = isPastHalf(remainingTime(ownBoat), ownBoat.needTime);
+    const price = barrierToSpend([JADE, ConfigUtil.getParam(PARAMETER.BOAT_SPEED_UP, 0)]);
+    return unless(!isLate, TOO_LATE) ?? offering(price, () => this.onMainButton());
+  }
+
   private onMainButton(): void {
     const { boatData } = carbon();
     const { viewer } = GameGlobal;
@@ -156,14 +165,6 @@ export class BoatPanel extends DungeonView {
       );
     }
   }
-}
-
-/** To set sail, or to arrive sooner. */
-function barrierToGoOn(): Barrier | undefined {
-  const { ownBoat } = carbon().boatData ?? {};
-  if (!ownBoat?.boatId) return barrierToSail();
-  const isLate = isPastHalf(remainingTime(ownBoat), ownBoat.needTime);
-  return unless(!isLate, TOO_LATE) ?? barrierToSpend([JADE, ConfigUtil.getParam(PARAMETER.BOAT_SPEED_UP, 0)]);
 }
 
 const barrierToSail = () =>

@@ -11,7 +11,7 @@ import type { BoatRecord } from '#game/model/fuben/BoatState';
 const BELOW_FIRST = 2;
 /** Where the skin puts the boat. */
 const TOP = 34;
-const COUNTDOWN = 0x9be08a;
+const COUNTDOWN = 0x3aa148;
 
 const boatPicture = (quality: number): string => `boat_${quality - BELOW_FIRST}${ArtConst.IMAGE}`;
 

@@ -1,11 +1,12 @@
 /** Whose boat it is that the player is about to rob, and what there is to get. */
 
 import { carbon, carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { PARAMETER } from '#data/const/parameters';
 import type { ItemCount } from '#data/tables/Tables';
-import { unless } from '#game/model/common/Barrier';
+import { offering, unless } from '#game/model/common/Barrier';
 import type { BoatRecord } from '#game/model/fuben/BoatState';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { PreyView } from '../PreyView.ts';
@@ -16,7 +17,8 @@ export class FireBoat extends PreyView {
 
   constructor() {
     super('FireBoatSkin');
-    keepBarrier(this.robBtn, () => unless(Boolean(this.boat?.boatId), getText('CARBON_BOAT_FIREBOAT_DES3')));
+    const barrier = () => unless(Boolean(this.boat?.boatId), getText('CARBON_BOAT_FIREBOAT_DES3'));
+    keepBarrier(this.robBtn, () => offering(barrier(), () => this.tellGone()));
   }
 
   override onOpen(boat: BoatRecord): void {
@@ -35,5 +37,10 @@ export class FireBoat extends PreyView {
     const { boat } = this;
     this.close();
     if (boat) carbonCtrl().robBoat(boat.playerId, boat.boatId);
+  }
+
+  private tellGone(): void {
+    this.close();
+    GameGlobal.tips.tipLang('CARBON_BOAT_FIREBOAT_DES3');
   }
 }

@@ -13,7 +13,6 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { comesWithAnswer } from '#core/viewer/reading';
 import { CarbonConst } from '#data/const/CarbonConst';
-import { ON_DARK } from '#data/const/colours';
 import { JADE } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
 import { PARAMETER } from '#data/const/parameters';
@@ -51,6 +50,7 @@ const TIP_TIME = 7000;
 const TAP_REST = 1000;
 
 const SHOWN = 3;
+const HOURS = 0x0cf611;
 /** As many as stand beside the button. */
 const PRIZES = 4;
 const FIGURE_SCALE = 1.9;
@@ -130,7 +130,7 @@ export class BossPanel extends DungeonView {
   private showState(): void {
     const { isThere } = this;
     const state = this.boss?.state ?? AWAY;
-    setShown(this.hpBar, state !== AWAY);
+    setShown(this.hpBar, isThere);
     setShown(this.timeLbl, isThere);
     this.state = isThere ? 'here' : 'away';
     setShown(this.hoursLbl, !isThere);
@@ -205,7 +205,7 @@ export class BossPanel extends DungeonView {
   private showAway(): void {
     this.hoursLbl.elements = [
       { text: getText('CARBON_BOSS_DAY') },
-      { text: bossHours(), style: { textColor: ON_DARK.enough } },
+      { text: bossHours(), style: { textColor: HOURS } },
     ];
     const { boss } = this;
     const [best] = (boss && ConfigUtil.getBossRankRewards(boss.id, boss.level)?.list) ?? [];

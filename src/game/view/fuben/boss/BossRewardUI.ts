@@ -19,8 +19,8 @@ export class BossRewardUI extends BaseView {
     this.ownList.itemRenderer = ItemIconRenderer;
   }
 
-  /** Bosses of dungeons know the player's rank themselves. */
-  override onOpen(bossId = 0, level = 1, ownRank?: number): void {
+  /** Bosses of dungeons know the player's rank themselves. The flags tell who asks, and change nothing. */
+  override onOpen(bossId = 0, level = 1, _ofField = false, _ofFestival = false, ownRank?: number): void {
     const brackets = ConfigUtil.getBossRankRewards(bossId, level)?.list ?? [];
     const rank = ownRank ?? carbon().getBossStatus(bossId)?.ownEntry.rank ?? 0;
     this.rewardList.items = brackets;

@@ -39,7 +39,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
     this.figure.scaleX = this.figure.scaleY = 0.9;
     this.figureGrp.addChild(this.figure);
     UIUtil.onTapScale(this.challengeBtn, this.challenge, this);
-    UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('BOSS_REWARD_UI', this.data.id, 1));
+    UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('BOSS_REWARD_UI', this.data.id, 1, true));
     UIUtil.onTap(this.lastGrp.lastLbl, this.openAttacker, this);
   }
 
@@ -69,7 +69,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
     );
     setShown(this.lockGrp, !isOpen);
     if (!isOpen) this.lockGrp.lockLbl.text = this.lockText();
-    this.showHealth(isFought ? (status?.currentHp ?? 0) : isDead ? 0 : boss.maxHp);
+    this.showHealth(isFought || isDead ? (status?.currentHp ?? 0) : boss.maxHp);
     this.showAttackers(isFought ? status : undefined);
     this.showReturn(isOpen && isDead);
 
@@ -97,7 +97,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
     this.attackersGrp.attackersLbl.text = attackerCount + getText('CARBON_MONSTER_PLAYER_NUM');
     setShown(this.lastGrp, lastAttacker?.playerId);
     if (!lastAttacker?.playerId) return;
-    const share = Math.ceil((lastAttacker.damage / this.data.maxHp) * 100);
+    const share = Math.floor((lastAttacker.damage / this.data.maxHp) * 100);
     this.lastGrp.lastLbl.elements = [
       { text: getText('CARBON_MONSTER_HARM_MAX') },
       { text: `${lastAttacker.name} ${share}%`, style: { underline: true } },

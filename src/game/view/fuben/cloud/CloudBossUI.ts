@@ -6,6 +6,7 @@ import type { CloudFoe } from '#game/model/fuben/GridUnit';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { CENTRE, isSame } from '#rules/cloudGrid';
 import { showHealth } from './showHealth.ts';
 import { hasStamina } from './stamina.ts';
 
@@ -41,7 +42,9 @@ export class CloudBossUI extends BaseView {
   private onFight(): void {
     const { cell } = this;
     if (!cell) return;
-    const isFree = carbon().cloudPosition?.fightState !== TAKES_STAMINA;
-    if ((isFree || hasStamina()) && carbonCtrl().fightCloudCell(cell)) this.close();
+    const { cloudPlace, cloudPosition } = carbon();
+    const isAfar = isSame(cell, CENTRE) && !isSame(cloudPlace, CENTRE);
+    const isFree = !isAfar && cloudPosition?.fightState !== TAKES_STAMINA;
+    if ((isFree || hasStamina()) && carbonCtrl().fightCloudCell(cell.x, cell.y)) this.close();
   }
 }

@@ -1,22 +1,18 @@
 /** A cell of the cloud dungeon: mist, until somebody stands beside it, and then what is there. */
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Component, stopTweens, tween } from '#engine';
 import type { GridUnit } from '#game/model/fuben/GridUnit';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
-import { areNeighbours, CENTRE, isSame, type Place, START } from '#rules/cloudGrid';
+import { CENTRE, isSame, type Place, START } from '#rules/cloudGrid';
 import { showHealth } from './showHealth.ts';
 
 /** Rows of the monsters that lend their names and colours: to events, and to the unseen guard of a layer. */
 const [EVENT_LOOK, GUARD_LOOK] = [600001, 610070];
 /** Codes of texts. */
 const [NO_LAYER, GUARD_FAR, NOBODY_LEFT] = [497, 498, 562];
-
-const MIST = '云雾未散，走到近旁方能看清';
-const MIST_BESIDE = '先击退身旁妖物，云雾方散';
 
 const STORY = 1;
 const UNNAMED = '奇遇';
@@ -58,7 +54,7 @@ export class CloudGridItem extends Component {
     this.resetLook();
     stopTweens(this.emblemImg);
     stopTweens(this.storyImg);
-    const isOpen = unit ? unit.opened || isSame(this.place, START) : !this.isCentre;
+    const isOpen = !this.isCentre && (!unit || unit.opened || isSame(this.place, START));
     this.baseImg.source = isOpen ? 'cloud_open_png' : 'cloud_closed_png';
     if (this.isCentre) this.renderCentre(unit);
     if (!unit?.opened) return;
@@ -72,19 +68,19 @@ export class CloudGridItem extends Component {
     this.emblemImg.visible = !unit?.opened || (isBeaten && unit.finished);
     this.emblemImg.source = unit?.finished ? 'cloud_done_png' : 'cloud_guard_png';
     if (!unit?.finished) sway(this.emblemImg);
+    this.healthGrp.visible = unit !== undefined;
+    if (unit) showHealth(this.healthGrp, unit.health, 2);
     const look = ConfigUtil.getRow('MONSTER_FIG', GUARD_LOOK);
     if (!isBeaten) this.showName(look?.name ?? '', look?.quality);
-    else if (!unit.finished) this.showName(getText('TAP_TO_CLAIM'), look?.quality);
   }
 
   private renderMonster(unit: GridUnit): void {
     const stands = unit.hp > 0;
-    this.beatenImg.visible = !stands && !this.isCentre;
-    this.figureGrp.visible = this.healthGrp.visible = stands;
+    this.beatenImg.visible = unit.finished && !this.isCentre;
     this.fightImg.visible = stands && isSame(this.place, carbon().cloudPlace);
-    if (!stands) return;
+    this.healthGrp.visible = this.figureGrp.visible = true;
     showHealth(this.healthGrp, unit.health, 2);
-    this.showName(unit.name, unit.quality);
+    if (stands || !this.isCentre) this.showName(unit.name, unit.quality);
     this.figure.playFigure(unit.figureId);
   }
 
@@ -108,7 +104,6 @@ export class CloudGridItem extends Component {
     if (!unit) tips.tipCode(NO_LAYER);
     else if (unit.opened) this.enter(this.place);
     else if (this.isCentre) tips.tipCode(unit.hp > 0 ? GUARD_FAR : NOBODY_LEFT);
-    else tips.tip(areNeighbours(this.place, carbon().cloudPlace) ? MIST_BESIDE : MIST);
   }
 
   private onRemoved(): void {

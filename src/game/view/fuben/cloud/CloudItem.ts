@@ -1,13 +1,12 @@
 /** A layer of the cloud dungeon in the list. */
 
-import { carbon, carbonCtrl, player } from '#core/features';
+import { carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { STAMINA } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { ItemRenderer } from '#engine';
@@ -16,7 +15,7 @@ import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { levelTitle } from '#game/view/per/levelTitle';
-import { SWEEP_COST, sweepsFor } from '#rules/cloudGrid';
+import { SWEEP_COST } from '#rules/cloudGrid';
 import { barrierToSweep } from '../barrierToSweep.ts';
 import { guardRewards } from './guardRewards.ts';
 import { hasStamina } from './stamina.ts';
@@ -95,18 +94,11 @@ export class CloudItem extends ItemRenderer<number> {
 
   private sweepLayer(): void {
     if (!hasStamina(SWEEP_COST)) return;
-    const most = sweepsFor(player().resource1018);
-    const sweep = (times: number) =>
-      ask(this, {
-        button: this.sweepBtn,
-        send: () => carbonCtrl().sweepCloudLayer(this.data, times),
-        answer: SC_BAG_SHOW_GETTED_ITEMS,
-      });
-    // Whoever wants to walk on needs stamina, too.
-    const costs = Array.from({ length: most }, () => [STAMINA, SWEEP_COST] as const);
-    const how = { count: most, verb: '扫荡' };
-    if (most > 1) GameGlobal.viewer.open('COMMON_BUY_2_UI', `第${this.data}层`, costs, sweep, how);
-    else sweep(1);
+    ask(this, {
+      button: this.sweepBtn,
+      send: () => carbonCtrl().sweepCloudLayer(this.data),
+      answer: SC_BAG_SHOW_GETTED_ITEMS,
+    });
   }
 
   private showRewards(): void {

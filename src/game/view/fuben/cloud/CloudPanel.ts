@@ -30,8 +30,8 @@ const PACE = 5;
 const ALONE = { x: 64, y: 84 };
 const BESIDE = { x: 26, y: 67 };
 const BANNER_TIME = 2500;
+const BANNER_TOP = 260;
 const MOVING = 1205;
-const TOO_FAR = '一步只能走到相邻的云台';
 const STORY = 1;
 
 /** Columns rise to the right. */
@@ -120,7 +120,7 @@ export class CloudPanel extends Component {
     this.knownTopLayer = top;
     if (before === 0 || before === top) return;
     const name = ConfigUtil.getField('NORTHING_DUP_FIG', before, 'mapName', '');
-    floatBanner(this.effectGrp, getText('CARBON_CLOUND_PASS', name));
+    floatBanner(this.effectGrp, getText('CARBON_CLOUND_PASS', name), BANNER_TOP);
     this.leaveTimer = clock.after(BANNER_TIME, this.leave, this);
     this.switchMode(true);
   }
@@ -193,8 +193,8 @@ export class CloudPanel extends Component {
 
   private footOf(place: Place): { x: number; y: number } {
     const { x, y } = cornerOf(place);
-    const { monsterId = 0, finished } = carbon().cloudCell(place) ?? {};
-    const foot = monsterId > 0 && !finished ? BESIDE : ALONE;
+    const { monsterId = 0 } = carbon().cloudCell(place) ?? {};
+    const foot = monsterId > 0 ? BESIDE : ALONE;
     return { x: x + foot.x, y: y + foot.y };
   }
 
@@ -219,8 +219,7 @@ export class CloudPanel extends Component {
     const { cloudPlace } = carbon();
     if (!isIdleBattle && battleType === BattleConst.BATTLE_TYPE.North) GameGlobal.tips.tipCode(MOVING);
     else if (isSame(place, cloudPlace)) this.arriveAt(place);
-    else if (!areNeighbours(place, cloudPlace)) GameGlobal.tips.tip(TOO_FAR);
-    else if (hasStamina()) this.walkTo(place);
+    else if (areNeighbours(place, cloudPlace) && hasStamina()) this.walkTo(place);
   }
 
   private walkTo(place: Place): void {
@@ -241,9 +240,9 @@ export class CloudPanel extends Component {
     ask(this, {
       send: () => carbonCtrl().moveOnCloudGrid(x, y, place.x, place.y),
       answer: SC_CARBON_CLOUD_GRID_POS,
-      done: () => this.arriveAt(place),
       failed: () => this.placeFigure(),
     });
+    this.arriveAt(place);
   }
 
   /** The guard of the layer leaves something; other monsters want to fight. */

@@ -3,7 +3,7 @@ import { getText } from '#core/getText';
 import { filled } from '#core/utils/filled';
 import { type Group, Label, tween } from '#engine';
 
-const [GAINED, SPENT] = [0x9bf07a, 0xff8a7a];
+const [GAINED, LOST, SPENT, CLEARED] = [0x00ff00, 0xff0000, 0xf42534, 0xff0000];
 const OUTLINE = { stroke: 2, strokeColor: 0x1d120b, bold: true } as const;
 
 interface Spot {
@@ -15,32 +15,32 @@ interface Spot {
 export function floatDelta(holder: Group, delta: number, { x, y }: Spot): void {
   if (!delta) return;
   const text = delta > 0 ? `+${delta}` : String(delta);
-  const look = { text, color: delta > 0 ? GAINED : SPENT, size: 26, x: x + 40, y: y - 10, ...OUTLINE };
+  const look = { text, color: delta > 0 ? GAINED : LOST, size: 20, x: x + 40, y: y - 10, ...OUTLINE };
   const label = holder.addChild(filled(new Label(), look));
   tween(label)
     .to({ scaleX: 1.2, scaleY: 1.2, y: y - 25 }, 300)
     .to({ scaleX: 1, scaleY: 1 }, 200)
-    .wait(300)
     .call(() => label.removeFromParent());
 }
 
 /** Beside the player's figure: what the step has taken. */
 export function floatSpent(holder: Group, stamina: number, { x, y }: Spot): void {
   const text = getText('CARBON_CLOUND_FORGE') + stamina;
-  const look = { text, color: SPENT, size: 22, x: x - 20, y: y - 50, ...OUTLINE };
+  const look = { text, color: SPENT, size: 18, x: x - 20, y: y - 50, ...OUTLINE };
   const label = holder.addChild(filled(new Label(), look));
   tween(label)
     .to({ x: x - 15, y: y - 60 }, 700)
     .call(() => label.removeFromParent());
 }
 
-/** Stays for a while in the upper middle. */
-export function floatBanner(holder: Group, text: string): void {
-  const label = holder.addChild(filled(new Label(), { text, color: 0xffe27a, size: 44, ...OUTLINE }));
+/** Stays for a while in the upper middle, and rises so far from the top. */
+export function floatBanner(holder: Group, text: string, top = 0): void {
+  const look = { text, color: CLEARED, size: 40, scaleX: 1.2, scaleY: 1.2, ...OUTLINE };
+  const label = holder.addChild(filled(new Label(), look));
   label.centerX = 0;
-  label.y = 300;
+  label.y = top + 20;
   tween(label)
     .wait(1500)
-    .to({ y: 260, alpha: 0 }, 1000)
+    .to({ y: top }, 1000)
     .call(() => label.removeFromParent());
 }

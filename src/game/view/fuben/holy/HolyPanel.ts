@@ -72,7 +72,7 @@ export class HolyPanel extends DungeonView {
   }
 
   override onEnter(): void {
-    this.tabBar.selectedIndex = carbon().holyPage;
+    this.tabBar.selectedIndex = BEASTS;
     this.showPage();
     this.refreshAll();
   }
@@ -90,7 +90,6 @@ export class HolyPanel extends DungeonView {
   }
 
   private showPage(): void {
-    carbon().holyPage = this.tabBar.selectedIndex;
     this.beastsGrp.visible = this.tabBar.selectedIndex === BEASTS;
     this.poachersGrp.visible = this.tabBar.selectedIndex === POACHERS;
   }

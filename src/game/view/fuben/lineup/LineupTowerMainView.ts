@@ -7,6 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { JumpConst } from '#data/const/JumpConst';
 import { PARAMETER } from '#data/const/parameters';
 import { SHOP } from '#data/const/shops';
@@ -22,6 +23,7 @@ import { LineupTopRender } from './LineupTopRender.ts';
 import { type LineupTab, LineupTowerTabRender } from './LineupTowerTabRender.ts';
 
 const { LINEUP_TOWER } = BattleConst.BATTLE_TYPE;
+const { FIGHT, SWEEP } = CarbonConst.LINEUP_TOWER_ACT;
 const RULES = 247;
 
 const CLOSED = '该阵列今日未开放';
@@ -46,7 +48,7 @@ export class LineupTowerMainView extends DungeonView {
     UIUtil.onChange(this.tabBar, this.onTab, this);
     UIUtil.onTap(this.challengeBtn, this.challenge, this);
     beginsFight(this.challengeBtn, () => this.barrier, LINEUP_TOWER);
-    UIUtil.onTap(this.sweepBtn, () => carbonCtrl().lineupSweep(this.map));
+    UIUtil.onTap(this.sweepBtn, () => carbonCtrl().lineupChallenge(SWEEP, this.map));
     UIUtil.onTap(this.ranksBtn, this.showEnemyRanks, this);
     UIUtil.onTap(this.rankBtn, () => viewer.open('LINEUP_TOWER_RANK_VIEW', this.map));
     UIUtil.onTap(this.rewardBtn, () => viewer.open('LINEUP_TOWER_PASS_RAWARD_VIEW', this.map));
@@ -139,7 +141,7 @@ export class LineupTowerMainView extends DungeonView {
 
   /** A series goes on after a level that the player has not waited for. */
   private challenge(): void {
-    if (!carbonCtrl().lineupChallenge(this.map)) return;
+    if (!carbonCtrl().lineupChallenge(FIGHT, this.map)) return;
     carbon().clearLineupAutoTimer();
     carbon().lineupMapType = this.map;
   }

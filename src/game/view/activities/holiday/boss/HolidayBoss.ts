@@ -47,7 +47,14 @@ export class HolidayBoss extends ActivityPanel {
     UIUtil.onTap(this.sceneGrp.timesGrp.addBtn, this.buyChallenges, this);
     UIUtil.onTap(this.sceneGrp.rankBtn, () => viewer.open('COMBINED_BOSS_RANK_UI'));
     UIUtil.onTap(this.sceneGrp.rewardBtn, () =>
-      viewer.open('BOSS_REWARD_UI', this.today?.boss, 1, activities().holidayBossRank?.ownRank ?? 0),
+      viewer.open(
+        'BOSS_REWARD_UI',
+        this.today?.boss,
+        1,
+        true,
+        false,
+        activities().holidayBossRank?.ownRank ?? 0,
+      ),
     );
     keepFresh(this, this.showOwnRank);
     listen(this, { [MessageConst.COMBINED_BOSS_DATA_CHANGE]: this.refresh });
