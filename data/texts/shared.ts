@@ -7,6 +7,7 @@ export const texts = {
   ENHANCE_MANY: '强化{1}级',
   REFINE_ALL: '一键精炼',
   WEAR_ALL: '一键装备',
+  FIELD_ALL: '一键上阵',
   CHOOSE_ALL: '一键选择',
   CLAIM_ALL: '一键领取',
   SEVEN_DAY_GOALS: '七日目标',

@@ -9,7 +9,7 @@ const NOT_THERE = 4256;
 const NO_ORDERS = 4257;
 const TOO_WEAK_FOR_MANY = 4258;
 
-/** At most so many challenges one after the other, and the vigour that each of them may take. */
+/** So many challenges one after the other, and the vigour that each of them may take. */
 export const MANY_RAIDS = 5;
 export const VIGOUR_OF_A_RAID = 10;
 
@@ -39,9 +39,9 @@ export function whyNotRaid(
   { isThere, orders, vigour }: { isThere: boolean; orders: number; vigour: number },
   count: number,
 ): Reason | undefined {
-  if (!isThere) return [NOT_THERE];
   const needed = VIGOUR_OF_A_RAID * count;
   // Whoever has less may still try it once.
   if (count > 1 && vigour < needed) return [TOO_WEAK_FOR_MANY, String(needed)];
+  if (!isThere) return [NOT_THERE];
   return orders < count ? [NO_ORDERS] : undefined;
 }

@@ -77,7 +77,7 @@ export function tellProgress(role: Role): void {
   const counter = wins.left(role);
   role.send(ServerConst.MESSAGE_ID.SC_TEAM_FUBEN_BASE_INFO, {
     ...progressOf(role),
-    action: counter > 0 ? 0 : 1,
+    action: counter > 0 && lastPassed(role) ? 0 : 1,
     counter,
   });
 }

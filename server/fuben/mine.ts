@@ -28,7 +28,7 @@ import { isCount } from '../world/isCount.ts';
 import { Memory } from '../world/Memory.ts';
 import { playersOn } from '../world/people/Audience.ts';
 import { bringResidents } from '../world/people/Company.ts';
-import { fullName, personOf } from '../world/people/People.ts';
+import { nameFor, personOf } from '../world/people/People.ts';
 import { winsUnseen } from '../world/people/UnseenFights.ts';
 import {
   CANNOT_BE_CLAIMED,
@@ -223,15 +223,15 @@ function tellMine(role: Role): void {
   });
 }
 
-function fighterRecord(role: Role, stoneA: number) {
+function fighterRecord(reader: Role, role: Role, stoneA: number) {
   const { figureClass, figureKind, head, headFrame: frame, id: roleId } = personOf(role);
-  return { roleId, name: fullName(role), head, frame, figureKind, figureClass, stoneA };
+  return { roleId, name: nameFor(reader, role), head, frame, figureKind, figureClass, stoneA };
 }
 
 function tellStation(role: Role, id: number): void {
   const { state, world } = role;
   const holders = holdersOf(world, state.server, id).map(holder => ({
-    ...fighterRecord(holder, vigour.left(holder)),
+    ...fighterRecord(role, holder, vigour.left(holder)),
     guildId: guildOf(holder)?.id ?? 0,
     guildName: holder.state.fame.guild,
   }));
@@ -250,8 +250,8 @@ function tellLog(role: Role): void {
   const { state, world } = role;
   role.send(ID.SC_CARBON_STONE_LOG, {
     log: state.mine.log.map(({ at, left, leftVigour, result, right, rightVigour }) => ({
-      left: fighterRecord(world.findRole(left), leftVigour),
-      right: fighterRecord(world.findRole(right), rightVigour),
+      left: fighterRecord(role, world.findRole(left), leftVigour),
+      right: fighterRecord(role, world.findRole(right), rightVigour),
       result,
       time: seconds(at),
     })),

@@ -40,7 +40,7 @@ export const BattleFormationSkin = () => (
 export const FormationSlotSkin = () => (
   <skin states={['empty', 'hero']} {...SLOT}>
     <HeroStand feet={FEET} />
-    <FreePlace size={28} top={FEET + 26} />
+    <FreePlace id="freeLbl" size={28} top={FEET + 26} />
     <row
       centerX={0}
       top={FEET + 20}

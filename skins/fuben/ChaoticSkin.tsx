@@ -189,6 +189,7 @@ export const ChaoticTeamSkin = () => (
     <Panel ground="ink" left={0} right={0} top={762} height={164} />
     <list id="heroList" left={9} top={778} scaleX={STRIP} scaleY={STRIP} layout={{ kind: 'row', gap: 0 }} />
     <button id="fightBtn" skin="GoldButton" label="开始挑战" minWidth={240} centerX={0} bottom={0} />
+    <button id="fillBtn" skin="SmallJadeButton" label={texts.FIELD_ALL} width={148} right={0} bottom={8} />
   </Window>
 );
 

@@ -86,7 +86,7 @@ export const LineupTowerSkin = () => (
               <label id="noSweepLbl" {...text.note} text="通关后可以扫荡" left={0} top={64} />
             </Rewards>
           </row>
-          <label id="sweepLbl" {...text.note} left={0} bottom={88} />
+          <richLabel id="sweepLbl" {...text.note} left={0} bottom={88} />
           <row left={0} bottom={0} gap={space.near}>
             <button id="challengeBtn" skin="GoldButton" label="挑战" minWidth={180} />
             <button id="sweepBtn" skin="JadeButton" label="扫荡" minWidth={160} />

@@ -39,7 +39,7 @@ export const StonePanelSkin = () => (
         <Attempts id="purseGrp0" caption="精力" left={18} top={20} />
         <Attempts id="purseGrp1" caption="夺矿令" left={254} top={20} />
         <Attempts id="purseGrp2" caption="灵石" left={18} bottom={20} />
-        <label id="timeLbl" {...text.lightBody} left={268} bottom={28} />
+        <richLabel id="timeLbl" {...text.lightBody} left={268} bottom={28} />
         <button id="logBtn" skin="SmallQuietButton" label="日志" width={130} right={20} top={18} />
       </Panel>
     }
@@ -73,7 +73,7 @@ export const StoneStationSkin = () => (
       <column left={230} right={20} top={18} gap={space.tight}>
         <richLabel id="guildLbl" {...text.lightBody} />
         <richLabel id="holdersLbl" {...text.lightBody} />
-        <label id="noteLbl" {...text.lightNote} />
+        <richLabel id="noteLbl" {...text.lightNote} />
         <list id="outputList" layout={{ kind: 'row', gap: 10 }} />
       </column>
       <row left={20} right={20} bottom={14} gap={space.section}>

@@ -193,7 +193,7 @@ export const RogueTeamSkin = () => (
         <list id={`bondList${i}`} {...place} layout={{ kind: 'column', gap: 4 }} />
       ))}
     </group>
-    <label id="countLbl" {...text.value} left={0} top={512} />
+    <richLabel id="countLbl" {...text.value} left={0} top={512} />
     <label {...text.note} text="点选英雄上阵，拖动换位" right={0} top={514} />
     <scroller id="bondScroller" left={0} right={0} top={552} height={126} direction="horizontal">
       <list id="bondList" layout={ROW} />
@@ -202,6 +202,7 @@ export const RogueTeamSkin = () => (
       <list id="heroList" layout={{ kind: 'grid', columns: 5, gapX: 8, gapY: 8 }} />
     </scroller>
     <button id="fightBtn" skin="GoldButton" label="开战" width={240} centerX={0} bottom={0} />
+    <button id="fillBtn" skin="SmallJadeButton" label={texts.FIELD_ALL} width={148} right={0} bottom={8} />
   </Window>
 );
 

@@ -78,7 +78,7 @@ const CARD = { width: 186, height: 268 };
 export const TeamLevelSkin = () => (
   <skin states={['up', 'selected']} {...CARD}>
     <Ground of="ink" />
-    <PanelScene source="land_eagle_soul_png" below={60} />
+    <PanelScene id="sceneImg" source="land_eagle_soul_png" below={60} />
     <rect
       left={3}
       right={3}
@@ -245,7 +245,7 @@ export const TeamMemberSkin = () => (
 export const TeamRoomSkin = () => (
   <Window title="队伍" height={1180} grows={false}>
     <label id="levelLbl" {...text.heading} left={0} top={0} />
-    <richLabel id="countLbl" {...text.note} right={0} top={6} />
+    <richLabel id="countLbl" {...text.note} centerX={0} top={934} />
     <group left={0} top={46} {...FIELD} clipped clipRadius={14}>
       <image source="bg_battle_1_1_png" centerX={0} centerY={-330} />
     </group>

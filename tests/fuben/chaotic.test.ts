@@ -154,13 +154,15 @@ describe('the windows', () => {
       lineupEntry(newHero(i + 1, hero), i + 1),
     );
     game.reply(ID.SC_HERO_FIGHT_LIST, { heroes: lineup });
-    const view = game.open('CHAOTIC_TEAM_CHOOSE_VIEW', 1);
+    const view = game.open('CHAOTIC_TEAM_CHOOSE_VIEW', { chapter: 1 });
     const choose = (...places: number[]) => {
       for (const place of places) game.tap(view.heroList.cellAt(place - 1) as DisplayNode);
     };
-    // All stand ready, whoever the player would rather have there.
     const places = [1, 2, 3, 4, 5, 6];
-    expect([0, 1].map(team => places.filter(place => view.heroAt(team, place)).length)).toEqual([3, 3]);
+    const standing = () => [0, 1].map(team => places.filter(place => view.heroAt(team, place)).length);
+    expect(standing()).toEqual([0, 0]);
+    game.tap(view.fillBtn);
+    expect(standing()).toEqual([3, 3]);
     choose(...places);
     choose(1, 2, 3, 4);
     game.tap(view.fightBtn);
@@ -198,7 +200,7 @@ describe('the windows', () => {
       [true, 4, false],
       [true, 3, true],
     ] as const) {
-      game.open('CHAOTIC_TEAM_CHOOSE_VIEW', fought);
+      game.open('CHAOTIC_TEAM_CHOOSE_VIEW', { chapter: fought });
       GameGlobal.messager.dispatch(MessageConst.CHAOTIC_BATTLE_WIN, fought, won);
       expect(Boolean(GameGlobal.viewer.getView('CHAOTIC_BATTLE_INFO_VIEW'))).toBe(shown);
       GameGlobal.viewer.close('CHAOTIC_TEAM_CHOOSE_VIEW');

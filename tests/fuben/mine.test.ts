@@ -181,7 +181,7 @@ describe('in the windows', () => {
     ['the player', RIDGE, { roleId: OWN_ROLE }, false],
   ])('whether %s can be challenged', (_, id, holder, canFight) => {
     union().ownUnion.id = 5;
-    tell({ stationKind: id, stoneA: 39, stoneB: 4 });
+    tell({ stationKind: id, stoneA: 49, stoneB: 5 });
     const view = game.open('CARBON_STONE_STATION', id);
     const holders = [blank(mineHolder, { roleId: 70, ...holder })];
     game.reply(ID.SC_CARBON_STONE_STATION_INFO, { station: blank(mineStation, { id }), holders });
@@ -193,10 +193,12 @@ describe('in the windows', () => {
     if (!canFight) return;
     game.tap(fightGrp.fiveBtn);
     expect(game.tips()).toHaveLength(1);
-    // As many as there are orders for.
-    tell({ stationKind: id, stoneA: 40, stoneB: 4 });
+    tell({ stationKind: id, stoneA: 50, stoneB: 4 });
     game.tap(fightGrp.fiveBtn);
-    expect(game.sent(ID.CS_CARBON_STONE_FIGHT)).toEqual([{ stationId: 70, stationKind: id, count: 4 }]);
+    expect([game.tips().length, game.sent(ID.CS_CARBON_STONE_FIGHT)]).toEqual([2, []]);
+    tell({ stationKind: id, stoneA: 50, stoneB: 5 });
+    game.tap(fightGrp.fiveBtn);
+    expect(game.sent(ID.CS_CARBON_STONE_FIGHT)).toEqual([{ stationId: 70, stationKind: id, count: 5 }]);
   });
 
   test('the home base tells of a station that the player can pay, until one is held', () => {

@@ -8,7 +8,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
-import { keptLineup, standing } from '#game/view/fuben/meatPigeon/heroes/runHero';
+import { keepLineup, keptLineup, standing } from '#game/view/fuben/meatPigeon/heroes/runHero';
 import type { MeatPigeonShopSellItemRender } from '#game/view/fuben/meatPigeon/run/MeatPigeonShopSellItemRender';
 import type { MeatPigeonShopView } from '#game/view/fuben/meatPigeon/run/MeatPigeonShopView';
 import { talentOf } from '#game/view/fuben/meatPigeon/talents/talentRows';
@@ -248,7 +248,9 @@ describe('in the windows', () => {
     have(HEALER, HEALER + 1, GUARD);
     game.open('MEAT_PIGEON_PLAY_MAIN_VIEW');
     const view = game.open('MEAT_PIGEON_TEAM_BATTLE_VIEW', true);
-    // The strongest stand ready, each hero once.
+    expect(standing(keptLineup())).toEqual([]);
+    // The strongest, each hero once.
+    game.tap(view.fillBtn);
     expect(standing(keptLineup())).toEqual([HEALER + 1, GUARD]);
     const { heroList } = view.heroScroller;
     const pick = (...places: number[]) => {
@@ -327,7 +329,7 @@ describe('in the windows', () => {
   test('a hero leaves the line-up with its last copy', () => {
     tell({ currentChapterId: 1, passedLevels: 1, gauge: 100 });
     have(HEALER, GUARD);
-    game.open('MEAT_PIGEON_TEAM_BATTLE_VIEW', false).close();
+    keepLineup([null, HEALER, GUARD]);
     const run = game.open('MEAT_PIGEON_PLAY_MAIN_VIEW');
     run.tabBar.selectedIndex = 1;
     run.tabBar.emit('change');
@@ -346,13 +348,12 @@ describe('in the windows', () => {
   test('a hero who has gained a star keeps its place in the line-up', () => {
     tell({ currentChapterId: 1, passedLevels: 1, gauge: 100 });
     have(HEALER, GUARD);
-    game.open('MEAT_PIGEON_TEAM_BATTLE_VIEW', false).close();
-    const before = standing(keptLineup());
+    keepLineup([null, HEALER, GUARD]);
     game.open('MEAT_PIGEON_PLAY_MAIN_VIEW').tabBar.selectedIndex = 1;
     GameGlobal.viewer.getView('MEAT_PIGEON_PLAY_MAIN_VIEW')?.tabBar.emit('change');
     have(HEALER + 1, GUARD);
     game.reply(ID.SC_MEAT_PIGEON_SHOP_OP, blank(messages.SC_MEAT_PIGEON_SHOP_OP, { op: BUY }));
-    expect(standing(keptLineup())).toEqual(before.map(id => (id === HEALER ? HEALER + 1 : id)));
+    expect(standing(keptLineup())).toEqual([HEALER + 1, GUARD]);
   });
 
   test('artifacts on offer wait until the run is on the screen again', () => {

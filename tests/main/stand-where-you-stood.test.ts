@@ -172,9 +172,11 @@ describe('the next tap does what it would have done', () => {
     async how => {
       const { game, loseLine, reload, role, settle, world } = await begin();
       const { viewer } = GameGlobal;
-      const view = viewer.open('CHAOTIC_TEAM_CHOOSE_VIEW', 1) as ViewOf<'CHAOTIC_TEAM_CHOOSE_VIEW'>;
+      const view = viewer.open('CHAOTIC_TEAM_CHOOSE_VIEW', {
+        chapter: 1,
+      }) as ViewOf<'CHAOTIC_TEAM_CHOOSE_VIEW'>;
       await settle();
-      // The strongest stand there already.
+      game.tap(view.fillBtn);
       game.tap(view.fightBtn);
       await settle();
       await (how === 'a lost line' ? loseLine(3000) : reload());

@@ -11,6 +11,8 @@ type HeroCosts = { readonly [Column in `${QualityKey}Cost`]?: number };
 
 declare module '../Tables.ts' {
   interface LevelRow extends HeroCosts {
+    /** The colour in which its name stands beside people. */
+    quality: number;
     /** Chance in per cent that a hero reaches the next level; a failure raises it by `rateGain`. */
     baseRate: number;
     rateGain: number;
@@ -25,6 +27,7 @@ const { ATTR } = HeroConst;
 
 const REALMS = 10;
 const LEVELS_OF_REALM = 30;
+const BEST_QUALITY = 7;
 const MAX_LEVEL = REALMS * LEVELS_OF_REALM;
 
 const PROMOTION_ORDER = 200_801;
@@ -53,6 +56,7 @@ function levelRow(level: number): LevelRow {
     exp: isLast ? 0 : round(50 + 12 * level ** 1.9),
     levelName1: name,
     levelName2: name,
+    quality: Math.min(BEST_QUALITY, realm + 1),
     ...storiesOf(level),
     ...(!isLast && heroCosts(level)),
     baseRate: isTribulation ? 90 - 5 * realm : 100,

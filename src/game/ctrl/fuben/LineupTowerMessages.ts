@@ -41,7 +41,7 @@ export class LineupTowerMessages extends MessageFamily<CarbonModel> {
     GameGlobal.socket.send(CS_GET_LINEUP_TOWER_RANK, { mapType });
   }
 
-  /** One of `CarbonConst.LINEUP_TOWER_ACT`: fights the next level of the map, or sweeps the last one. Tells whether it was asked for. */
+  /** Fights for the next level of the map, or sweeps the last one. Tells whether it was asked for. */
   lineupChallenge(opType: ValueOf<typeof CarbonConst.LINEUP_TOWER_ACT>, mapType: number): boolean {
     const request = { opType, mapType };
     if (opType === SWEEP) {

@@ -60,14 +60,14 @@ export class ChaoticData extends BaseClass {
     this.buildChapters();
   }
 
-  get starRewardList(): ChaoticStarReward[] {
+  starRewardList(): ChaoticStarReward[] {
     return this.starRewardStates.flatMap((getState, i) => {
       const cfg = this.groupConfig?.starRewards[i];
       return cfg ? { cfg, getState, index: i + 1 } : [];
     });
   }
 
-  get boxRewardLists(): RowOf<'CHAOTIC_BATTLE_REWARD_FIG'>['boxRewards'] {
+  boxRewardLists(): RowOf<'CHAOTIC_BATTLE_REWARD_FIG'>['boxRewards'] {
     return this.groupConfig?.boxRewards ?? [];
   }
 

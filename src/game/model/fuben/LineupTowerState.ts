@@ -21,8 +21,11 @@ export interface LineupGoal {
   readonly isTaken: boolean;
 }
 
-/** What a level brings, once or whenever it is swept. */
+/** What a level brings: kind 1 once, kind 2 whenever it is swept. */
+export type LineupPassKind = 1 | 2;
+
 export interface LineupPassReward {
+  readonly type: LineupPassKind;
   readonly level: number;
   readonly rewards: readonly ItemCount[];
   readonly isPassed: boolean;
@@ -63,11 +66,13 @@ export class LineupTowerState extends Family {
     });
   }
 
-  getLineupPassRewards(map: number, kind: 'clearRewards' | 'sweepRewards'): LineupPassReward[] {
+  getLineupPassRewards(map: number, type: LineupPassKind): LineupPassReward[] {
     const { passed = 0 } = this.lineupTowerMaps[map] ?? {};
+    const rewards = type === 1 ? 'clearRewards' : 'sweepRewards';
     return lineupLevels(map).map(level => ({
+      type,
       level,
-      rewards: lineupRow(map, level)?.[kind] ?? [],
+      rewards: lineupRow(map, level)?.[rewards] ?? [],
       isPassed: level <= passed,
     }));
   }

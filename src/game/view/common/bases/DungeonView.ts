@@ -3,12 +3,11 @@ import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { RuleId } from '#data/tables/Rules';
-import type { Component, Label } from '#engine';
+import type { Component } from '#engine';
 import { standBetweenBars } from '#game/view/main/barInsets';
 import type { SkinWith } from './SkinWith.ts';
 
 interface DungeonParts {
-  readonly titleLbl: Label;
   readonly ruleBtn: Component;
   readonly closeBtn: Component;
 }
@@ -21,7 +20,7 @@ export abstract class DungeonView extends BaseView {
   constructor(skin: SkinWith<DungeonParts>, rule: RuleId) {
     super();
     this.skinName = skin;
-    UIUtil.onTap(this.parts.ruleBtn, () => Util.showRuleText(rule, this.parts.titleLbl.text));
+    UIUtil.onTap(this.parts.ruleBtn, () => Util.showRuleText(rule));
   }
 
   /** It reaches down to the foot of the screen, where the chat's button would lie on it. */

@@ -42,7 +42,7 @@ export class MonsterPanel extends DungeonView {
     const { fieldBossRefreshTime, fieldBossTimesLeft: left } = carbon();
     const most = ConfigUtil.getParam(PARAMETER.FIELD_FIGHTS, 0);
     const wait = Util.remainingMs(fieldBossRefreshTime);
-    const times = getText('CARBON_MONSTER_TIMES', `${left}/${most}`);
+    const times = getText('CARBON_MONSTER_TIMES', left);
     this.timesLbl.text = left < most && wait > 0 ? `${times}（${Util.formatCountdown(wait)}后恢复）` : times;
   }
 }

@@ -8,6 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { unless } from '#game/model/common/Barrier';
+import type { ChaoticChapter } from '#game/model/fuben/ChaoticData';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
@@ -30,7 +31,7 @@ export class ChaoticBattleInfoView extends BaseView {
     keepFresh(this, this.refresh);
   }
 
-  override onOpen(chapter: number): void {
+  override onOpen({ chapter }: Pick<ChaoticChapter, 'chapter'>): void {
     this.chapter = chapter;
     const row = carbon().chaoticData?.findChapter(chapter)?.cfg;
     if (!row) return;
@@ -66,7 +67,7 @@ export class ChaoticBattleInfoView extends BaseView {
   }
 
   private goOn(): void {
-    GameGlobal.viewer.show('CHAOTIC_TEAM_CHOOSE_VIEW', this.chapter);
+    GameGlobal.viewer.show('CHAOTIC_TEAM_CHOOSE_VIEW', { chapter: this.chapter });
     this.close();
   }
 }

@@ -18,9 +18,7 @@ export class ChaoticBattleItemRender extends ItemRenderer<ChaoticChapter> {
   constructor() {
     super();
     this.skinName = 'ChaoticNodeSkin';
-    UIUtil.onTapScale(this.nodeGrp, () =>
-      GameGlobal.viewer.show('CHAOTIC_BATTLE_INFO_VIEW', this.data.chapter),
-    );
+    UIUtil.onTapScale(this.nodeGrp, () => GameGlobal.viewer.show('CHAOTIC_BATTLE_INFO_VIEW', this.data));
   }
 
   protected override onData(): void {

@@ -18,8 +18,8 @@ import { ChaoticBattleItemRender } from './ChaoticBattleItemRender.ts';
 import { ChaoticBox } from './ChaoticBox.ts';
 
 const RULES = 243;
-/** The chapter to be fought next stands so far down in what is seen of the map. */
-const IN_SIGHT = 0.45;
+/** The last chapter without a star ends at this share of what is seen of the map. */
+const IN_SIGHT = 1 / 1.7;
 /** By the state of the box. */
 const boxTexts = () => [getText('CHAOTIC_BOX'), getText('CAN_BE_OPENED'), getText('OPENED_THIS_WEEK')];
 
@@ -47,7 +47,7 @@ export class ChaoticBattleView extends DungeonView {
   override onOpen(): void {
     this.refresh();
     // The map is laid out with the next frame.
-    clock.later(() => this.showNextChapter());
+    clock.later(() => this.showLastChapter());
   }
 
   override onExit(): void {
@@ -68,23 +68,24 @@ export class ChaoticBattleView extends DungeonView {
     this.tick();
   }
 
-  private showRewards({ starRewardList, totalStars }: ChaoticData): void {
-    const boxes = starRewardList.map(({ cfg: [points, rewards], getState, index }) => ({
+  private showRewards(data: ChaoticData): void {
+    const boxes = data.starRewardList().map(({ cfg: [points, rewards], getState, index }) => ({
       points,
       rewards,
       index,
       taken: getState === CommonConst.REWARD_STATE.TAKEN,
     }));
-    this.stars.show(totalStars, boxes);
+    this.stars.show(data.totalStars, boxes);
   }
 
-  private showNextChapter(): void {
-    const { passedChapter = 0 } = carbon().chaoticData ?? {};
+  private showLastChapter(): void {
+    const { chapters = [] } = carbon().chaoticData ?? {};
     const { chapterList, viewport } = this.mapScroller;
-    const cell = chapterList.cellAt(passedChapter - 1);
+    const last = chapters.findLastIndex(({ star }) => star === 0);
+    const cell = chapterList.cellAt(Math.max(0, last));
     if (!viewport || !cell) return;
     const height = UIUtil.visibleHeight(this.mapScroller);
-    const top = chapterList.y + cell.y - height * IN_SIGHT;
+    const top = chapterList.y + cell.y + cell.height - height * IN_SIGHT;
     viewport.scrollY = Math.max(0, Math.min(top, viewport.contentHeight - height));
   }
 

@@ -92,7 +92,7 @@ export class ChaoticBoxOpenView extends BaseView {
   }
 
   private showRates(): void {
-    const lists = carbon().chaoticData?.boxRewardLists ?? [];
+    const lists = carbon().chaoticData?.boxRewardLists() ?? [];
     const tabs = TIERS.map((text, i) => ({ text, type: i + 1 }));
     GameGlobal.viewer.open('RATE_INFO_VIEW', 0, lists, true, tabs);
   }

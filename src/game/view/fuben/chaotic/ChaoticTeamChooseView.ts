@@ -10,8 +10,10 @@ import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_DARK } from '#data/const/colours';
 import type { ChaoticTeam } from '#game/ctrl/fuben/ChaoticMessages';
 import { unless } from '#game/model/common/Barrier';
+import type { ChaoticChapter } from '#game/model/fuben/ChaoticData';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { FormationItem } from '../../battle/FormationItem.ts';
@@ -40,14 +42,17 @@ export class ChaoticTeamChooseView extends BaseView {
     super();
     this.skinName = 'ChaoticTeamSkin';
     this.slots = [this.teamGrp1, this.teamGrp2].map((group, team) =>
-      [group.slot0, group.slot1, group.slot2, group.slot3, group.slot4, group.slot5].map(
-        (slot, i) =>
-          new FormationItem(slot, i + 1, this.onSlotDropped.bind(this), place => this.heroAt(team, place)),
-      ),
+      [group.slot0, group.slot1, group.slot2, group.slot3, group.slot4, group.slot5].map((slot, i) => {
+        slot.freeLbl.text = String(i + 1);
+        return new FormationItem(slot, i + 1, this.onSlotDropped.bind(this), place =>
+          this.heroAt(team, place),
+        );
+      }),
     );
     this.heroList.itemRenderer = ChaoticHeroChooseItemRender;
     this.tabBar.items = NAMES.map(name => ({ name }));
     UIUtil.onChange(this.tabBar, this.refreshTeam, this);
+    UIUtil.onTap(this.fillBtn, this.fill, this);
     UIUtil.onTap(this.fightBtn, this.fight, this);
     beginsFight(this.fightBtn, () =>
       unless(
@@ -63,11 +68,10 @@ export class ChaoticTeamChooseView extends BaseView {
   }
 
   /** After battles it comes back to their chapter. */
-  override onOpen(chapter = carbon().chaoticChapter): void {
+  override onOpen({ chapter }: Pick<ChaoticChapter, 'chapter'> = { chapter: carbon().chaoticChapter }): void {
     this.chapter = chapter;
     carbon().chaoticChapter = chapter;
-    const kept = keptTeams();
-    this.teams = kept.flat().some(Boolean) ? kept : evenTeams();
+    this.teams = keptTeams();
     this.tabBar.selectedIndex = 0;
     this.refreshTeam();
     this.refreshHeroes();
@@ -113,7 +117,9 @@ export class ChaoticTeamChooseView extends BaseView {
   }
 
   private refreshCount(): void {
-    this.countLbl.text = `${NAMES[this.tabBar.selectedIndex]}　${this.team.filter(Boolean).length}/${MOST_HEROES}人`;
+    const count = this.team.filter(Boolean).length;
+    this.countLbl.text = `${NAMES[this.tabBar.selectedIndex]}　${count}/${MOST_HEROES}人`;
+    this.countLbl.color = count > 0 ? ON_DARK.enough : ON_DARK.short;
   }
 
   private refreshHeroes(): void {
@@ -128,6 +134,11 @@ export class ChaoticTeamChooseView extends BaseView {
   }
 
   // ---- what the player changes
+
+  private fill(): void {
+    this.teams = evenTeams();
+    this.refreshHeroes();
+  }
 
   private onHeroChosen(hero: FightHeroData, isAdded: boolean, type: number): void {
     if (isAdded) {
@@ -162,12 +173,13 @@ export class ChaoticTeamChooseView extends BaseView {
   private onFought(chapter: number, won: boolean): void {
     const next = chapter + 1;
     const data = carbon().chaoticData;
-    if (!won || !data?.findChapter(next) || data.isLocked(next)) {
+    const entry = data?.findChapter(next);
+    if (!won || !entry || data?.isLocked(next)) {
       this.refreshTasks();
       return;
     }
     carbon().chaoticChapter = next;
-    GameGlobal.viewer.show('CHAOTIC_BATTLE_INFO_VIEW', next);
+    GameGlobal.viewer.show('CHAOTIC_BATTLE_INFO_VIEW', entry);
     this.close();
   }
 }
@@ -179,7 +191,7 @@ const requestOf = (team: Team): ChaoticTeam =>
     return id > 0 ? { id, pos } : [];
   });
 
-/** Whoever has fielded nobody yet begins with two teams of like strength, since both have to win. */
+/** Two teams of like strength, since both have to win. */
 function evenTeams(): [Team, Team] {
   const best = heroes()
     .getLineupHeroes()

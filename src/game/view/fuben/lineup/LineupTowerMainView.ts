@@ -25,6 +25,7 @@ import { type LineupTab, LineupTowerTabRender } from './LineupTowerTabRender.ts'
 const { LINEUP_TOWER } = BattleConst.BATTLE_TYPE;
 const { FIGHT, SWEEP } = CarbonConst.LINEUP_TOWER_ACT;
 const RULES = 247;
+const SWEEPS = { textColor: 0xc0440d };
 
 const CLOSED = '该阵列今日未开放';
 const NO_SWEEPS = '今日扫荡次数已用完';
@@ -32,8 +33,6 @@ const ENEMY_RANKS = '敌阵';
 
 export interface LineupTowerMainView extends Skin<'LineupTowerSkin'> {}
 export class LineupTowerMainView extends DungeonView {
-  override tickInterval = 500;
-
   private readonly figure = new HeroAnim();
   /** Of the map that is shown. */
   private map = lineupMaps[0] ?? 1;
@@ -116,8 +115,8 @@ export class LineupTowerMainView extends DungeonView {
     setShown(this.sweepBtn, isOpen && last);
     showBarrier(this.sweepBtn, () => this.barrier ?? unless(carbon().canSweepLineup(this.map), NO_SWEEPS));
     UIUtil.setRedDot(this.sweepBtn, sweepsLeft > 0);
-    const sweeps = `今日可扫荡　${sweepsLeft}/${ConfigUtil.getParam(PARAMETER.LINEUP_TOWER_SWEEPS, 0)}`;
-    this.sweepLbl.text = isOpen ? sweeps : CLOSED;
+    const sweeps = `${sweepsLeft}/${ConfigUtil.getParam(PARAMETER.LINEUP_TOWER_SWEEPS, 0)}`;
+    this.sweepLbl.elements = isOpen ? [{ text: '今日可扫荡　' }, { text: sweeps, style: SWEEPS }] : [];
     this.refreshAuto();
   }
 

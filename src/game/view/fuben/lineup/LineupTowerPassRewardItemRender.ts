@@ -13,8 +13,8 @@ export class LineupTowerPassRewardItemRender extends ItemRenderer<LineupPassRewa
   }
 
   protected override onData(): void {
-    const { level, rewards, isPassed } = this.data;
-    this.levelLbl.text = `第${level}阵`;
+    const { type, level, rewards, isPassed } = this.data;
+    this.levelLbl.text = `${type === 1 ? '通关' : '扫荡'}第${level}阵`;
     this.rewardList.items = rewards;
     setShown(this.passedGrp, isPassed);
   }

@@ -11,13 +11,13 @@ const TABS = [
     get name() {
       return getText('FIRST_CLEAR');
     },
-    type: 'clearRewards',
+    type: 1,
   },
   {
     get name() {
       return getText('SWEEP_GAINS');
     },
-    type: 'sweepRewards',
+    type: 2,
   },
 ] as const;
 const GAP = 14;
@@ -45,7 +45,7 @@ export class LineupTowerPassRewardView extends BaseView {
     const { type } = TABS[this.tabBar.selectedIndex] ?? TABS[0];
     this.rewardList.items = carbon().getLineupPassRewards(this.map, type);
     const { passed = 0 } = carbon().lineupTowerMaps[this.map] ?? {};
-    const first = type === 'clearRewards' ? passed : Math.max(0, passed - 1);
+    const first = type === 1 ? passed : Math.max(0, passed - 1);
     clock.later(() => this.stage && UIUtil.scrollToIndex(this.rewardList, first, 1, GAP));
   }
 }

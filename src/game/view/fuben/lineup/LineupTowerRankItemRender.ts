@@ -13,7 +13,13 @@ export const passedText = (levels: number): string => `${levels}阵`;
 export class LineupTowerRankItemRender extends RankRow<LineupPlace> {
   protected describe({ figureClass, figureKind: kind, headId: face, ...place }: LineupPlace): RankRecord {
     const { isOwn = false, name, rank, value } = place;
-    return { rank, name, value: passedText(value), isOwn, head: { face, kind, figureClass } };
+    return {
+      rank,
+      name,
+      value: isOwn ? passedText(value) : `${value}`,
+      isOwn,
+      head: { face, kind, figureClass },
+    };
   }
 
   protected override choose({ roleId }: LineupPlace): void {

@@ -34,7 +34,7 @@ export class StoneLogItem extends ItemRenderer<MineLogEntry> {
     ];
     for (const [i, { hasWon, part, side }] of sides.entries()) {
       this.heads[i]?.setHeadFrom(side.head, side.figureKind, side.figureClass, side.frame);
-      part.nameLbl.text = ToolUtil.namePart(side.name);
+      part.nameLbl.text = side.name;
       showVigour(part, side.stoneA);
       part.resultImg.source = hasWon ? WON : LOST;
     }

@@ -9,7 +9,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { countDown } from '#core/utils/ui/countDown';
+import { ON_DARK } from '#data/const/colours';
 import { JADE, MINE_STONE, MINE_TOKEN, MINE_VIGOUR } from '#data/const/items';
 import { type DisplayNode, ease, tween } from '#engine';
 import type { MineStation } from '#game/model/fuben/MineStation';
@@ -85,13 +85,15 @@ export class StonePanel extends DungeonView {
 
   /** From the peak down; the model keeps its own order. */
   private showStations(): void {
-    const { mineEndTime, mineUpgradeList } = carbon();
-    const sorted = [...mineUpgradeList].sort((a, b) => b.tier - a.tier || a.order - b.order);
+    const sorted = [...carbon().mineUpgradeList].sort((a, b) => b.tier - a.tier || a.order - b.order);
     for (const [i, cell] of this.cells.entries()) cell.setStation(sorted[i]);
-    const caption = getText('CARBON_STONE_REFRESH');
-    countDown(this.timeLbl, mineEndTime, {
-      text: left => (left > 0 ? caption + Util.formatCountdown(left) : ''),
-    });
+    this.tick();
+  }
+
+  override tick(): void {
+    const left = Util.remainingMs(carbon().mineEndTime);
+    const time = { text: Util.formatCountdown(left), style: { textColor: ON_DARK.value } };
+    this.timeLbl.elements = left > 0 ? [{ text: getText('CARBON_STONE_REFRESH') }, time] : [];
   }
 
   private showPurse(i: number): void {

@@ -6,12 +6,10 @@ import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ServerConst } from '#data/const/ServerConst';
 import { ItemRenderer } from '#engine';
 import { unless } from '#game/model/common/Barrier';
-import { batchOf } from '#game/model/common/batchOf';
 import type { MineHolder } from '#game/model/fuben/MineStation';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { MANY_RAIDS } from '#rules/conditions/mine';
@@ -38,7 +36,7 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     this.strength = new StrengthNote(this.strengthLbl);
     UIUtil.onTap(this.nameLbl, this.openProfile, this);
     UIUtil.onTap(this.onceBtn, () => this.challenge(ONCE));
-    UIUtil.onTap(this.fiveBtn, () => this.challenge(this.many));
+    UIUtil.onTap(this.fiveBtn, () => this.challenge(MANY_RAIDS));
   }
 
   protected override onData(): void {
@@ -54,19 +52,12 @@ export class StoneStationItem extends ItemRenderer<Holder> {
       battles().barrierToBegin() ??
       carbon().barrierToRaid(stationId, count);
     showBarrier(this.onceBtn, () => barrierTo(ONCE));
-    showBarrier(this.fiveBtn, () => barrierTo(this.many));
-    // Whoever is not there reads what is lacking on one button.
-    setShown(this.fiveBtn, carbon().mineBusy === stationId);
-    this.fiveBtn.label = `挑战${Util.numeralText(this.many)}次`;
+    showBarrier(this.fiveBtn, () => barrierTo(MANY_RAIDS));
     this.head.setHeadFrom(head, figureKind, figureClass, frame);
-    this.nameLbl.text = ToolUtil.namePart(name);
+    this.nameLbl.text = name;
     this.strength.show(roleId);
     this.guildLbl.text = guildName || getText('NO_GUILD_YET');
     showVigour(this, stoneA, '精力 ');
-  }
-
-  private get many(): number {
-    return batchOf(MANY_RAIDS, carbon().mineStoneB);
   }
 
   private get onceBtn() {

@@ -64,7 +64,7 @@ export class StoneStationUI extends BaseView {
     const room = `${occupantCount}/${config.capacity}`;
     this.holdersLbl.elements = line(getText('CARBON_STONE_ROLE_NUM'), room);
     this.outputList.items = outputs;
-    this.noteLbl.text = `每小时产出，当前加成 ${outputNote}%`;
+    this.noteLbl.elements = line('每小时产出，当前加成 ', `${outputNote}%`);
 
     const isOwnGuild = guildId !== 0 && union().isOwnUnion(guildId);
     const isWholeGuild =

@@ -10,7 +10,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { Component, stopTweens, tween } from '#engine';
 import { isFree } from '#game/model/common/Barrier';
 import type { RelicData } from '#game/model/fuben/RelicData';
-import { levelTitle } from '#game/view/per/levelTitle';
+import { levelQuality, levelTitle } from '#game/view/per/levelTitle';
 import { barrierToAttack, relicPicture } from './relicTexts.ts';
 
 const OWN_NAME = 0x42ff4f;
@@ -50,6 +50,7 @@ export class RelicItem extends Component {
     this.kindImg.source = relicPicture(site.relicType);
     this.kindLbl.text = site.name;
     this.realmLbl.text = levelTitle(site.level);
+    this.realmLbl.color = UIUtil.qualityColor(levelQuality(site.level));
     this.nameLbl.text = isOwn ? player().roleName : site.playerName;
     this.nameLbl.color = isOwn ? OWN_NAME : OTHER_NAME;
     this.state = isOwn ? 'own' : site.siteState === 0 ? 'open' : 'closed';

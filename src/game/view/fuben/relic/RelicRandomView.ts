@@ -12,7 +12,7 @@ import { PlayerConst } from '#data/const/PlayerConst';
 import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { DisplayNode } from '#engine';
-import { type Barrier, unless } from '#game/model/common/Barrier';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -55,10 +55,15 @@ export class RelicRandomView extends BaseView {
     return unless(carbon().relicSearchResult > 0, getText('CARBON_RELIC_REFRESH'));
   }
 
+  /** Whoever has found the best is asked first. */
+  private get barrierToSearch(): Barrier | undefined {
+    return carbon().relicSearchResult === BEST_KIND ? undefined : barrierToSpend([JADE, this.price]);
+  }
+
   private showResult(): void {
-    showBarrier(this.searchBtn, () => carbon().barrierToRelic() ?? barrierToSpend([JADE, this.price]));
+    showBarrier(this.searchBtn, () => carbon().barrierToRelic() ?? this.barrierToSearch);
     showBarrier(this.confirmBtn, () => carbon().barrierToRelic() ?? this.barrierToConfirm);
-    this.costList.items = this.price > 0 ? [[JADE, this.price]] : [];
+    this.costList.items = [[JADE, this.price]];
     this.searchBtn.label = this.price > 0 ? '搜寻' : '免费搜寻';
     for (const i of this.kindList.items.keys())
       (this.kindList.cellAt(i) as RelicGoldItem | undefined)?.setResult(carbon().relicSearchResult);
@@ -70,6 +75,7 @@ export class RelicRandomView extends BaseView {
   }
 
   private search(): void {
+    if (!isFree(barrierToSpend([JADE, this.price]))) return;
     ask(this, {
       send: () => carbonCtrl().requestRelicSearch(),
       answer: ServerConst.MESSAGE_ID.SC_PLAYER_ATTR,

@@ -9,12 +9,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
-import { JADE } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
 import { PARAMETER } from '#data/const/parameters';
 import { SECOND } from '#data/const/time';
 import { type Barrier, unless } from '#game/model/common/Barrier';
-import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { isPastHalf } from '#rules/conditions/hurry';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -34,13 +32,11 @@ const PLACES = [
   { left: 6, centerY: 84 },
 ] as const;
 
+/** Whoever can't pay reads the price in the question. */
 function barrierToFinish(): Barrier | undefined {
   const site = carbon().getRelicSite(0);
   const isLate = site && isPastHalf(site.remainingMs(), SECOND * (site.config?.occupySeconds ?? 0));
-  return (
-    unless(!isLate, codeText(TOO_LATE)) ??
-    barrierToSpend([JADE, ConfigUtil.getParam(PARAMETER.RELIC_FINISH_PRICE, 0)])
-  );
+  return unless(!isLate, codeText(TOO_LATE));
 }
 
 export interface RelicView extends Skin<'RelicPanelSkin'> {}
@@ -55,7 +51,7 @@ export class RelicView extends DungeonView {
     UIUtil.onTap(this.mainBtn, this.onMainButton, this);
     UIUtil.onTap(this.searchBtn, () => GameGlobal.viewer.show('RELIC_RANDOM_VIEW'));
     UIUtil.onTap(this.refreshBtn, this.onRefresh, this);
-    UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DECORATION));
+    this.shopBtn.on('tap', () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DECORATION));
     keepFresh(this, this.showCounts);
   }
 
@@ -87,7 +83,6 @@ export class RelicView extends DungeonView {
     const caption = hasSite ? 'CARBON_RELIC_SPEED' : 'CARBON_RELIC_OPEN_LINE';
     this.mainBtn.label = getText(caption);
     showBarrier(this.mainBtn, () => (hasSite ? barrierToFinish() : carbon().barrierToRelic()));
-    showBarrier(this.searchBtn, () => carbon().barrierToRelic());
     // The first search costs nothing.
     UIUtil.setRedDot(this.searchBtn, !carbon().barrierToRelic());
   }

@@ -78,7 +78,7 @@ export class TeamFubenMainWin extends DungeonView {
     if (this.shownChapter > model.progressRecord.chapter && isAdvanced())
       model.progressRecord = { ...model.progressRecord, chapter: LAST + 1, level: 0 };
     const { action, chapter, level } = model.progressRecord;
-    setShown(this.sweepBtn, action !== 1 && (chapter > 1 || level > 0));
+    setShown(this.sweepBtn, action !== 1);
     setShown(this.doneGrp, action === 1 && (chapter > 1 || level > 0));
     for (const item of this.items) item.show(model.progressRecord);
     this.showArrows();

@@ -69,7 +69,7 @@ export class TeamFubenRoomUI extends BaseView {
     const { progressRecord, teamState } = carbon();
     if (!progressRecord || !teamState) return;
     this.levelLbl.text = `${chapterName(teamState.chapter)}　第${teamState.chapterLevel}关`;
-    this.countLbl.elements = winsLeft().slice(0, 2);
+    this.countLbl.elements = winsLeft();
     this.slotList.items = carbon().getTeamRoomListA();
     this.memberList.items = carbon().getTeamRoomListB();
     showBarrier(this.startBtn, () => this.barrierToStart);

@@ -54,7 +54,7 @@ export class TeamFubenWin extends BaseView {
     this.ask();
     // The list is laid out with the next frame.
     clock.later(() =>
-      UIUtil.scrollToIndex(this.levelScroller.levelList, level > IN_SIGHT ? level - 2 : 0, 0, GAP),
+      UIUtil.scrollToIndex(this.levelScroller.levelList, level > IN_SIGHT ? level - 1 : 0, 0, GAP),
     );
   }
 

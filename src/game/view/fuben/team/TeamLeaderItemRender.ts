@@ -6,6 +6,7 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
 import type { TeamMemberCard } from '#game/model/fuben/TeamState';
+import { levelQuality } from '#game/view/per/levelTitle';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 
 const LEADER = 1;
@@ -28,6 +29,7 @@ export class TeamLeaderItemRender extends ItemRenderer<TeamMemberCard | null> {
     this.markGrp.visible = data?.mark === 1;
     this.headGrp.visible = data !== null;
     this.nameLbl.text = data?.name ?? '';
+    this.nameLbl.color = UIUtil.qualityInk(levelQuality(data?.level ?? 1));
     fitWidth(this.nameLbl, NAME_WIDTH);
     if (data) this.head.setHeadFrom(data.headId, data.figureKind, data.figureClass);
   }

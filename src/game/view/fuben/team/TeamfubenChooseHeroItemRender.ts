@@ -8,7 +8,7 @@ import { Util } from '#core/utils/Util';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { levelTitle } from '#game/view/per/levelTitle';
+import { levelQuality, levelTitle } from '#game/view/per/levelTitle';
 
 const ATTACK = 1;
 
@@ -19,7 +19,9 @@ export class TeamfubenChooseHeroItemRender extends ItemRenderer<FightHeroData> {
     this.skinName = 'HeroListItemSkin';
     this.pickBtn.label = '出战';
     UIUtil.onTap(this.pickBtn, this.choose, this);
-    UIUtil.onTap(this.headGrp, () => GameGlobal.viewer.open('HERO_INFO_VIEW', this.data));
+    UIUtil.onTap(this.headGrp, () =>
+      GameGlobal.viewer.open('HERO_INFO_VIEW', this.data, false, false, false, null, true),
+    );
   }
 
   protected override onData(): void {
@@ -31,6 +33,7 @@ export class TeamfubenChooseHeroItemRender extends ItemRenderer<FightHeroData> {
     this.nameLbl.text = name;
     this.nameLbl.color = UIUtil.qualityInk(quality);
     this.levelLbl.text = levelTitle(level);
+    this.levelLbl.color = UIUtil.qualityInk(levelQuality(level));
     this.starLbl.text = `星级 ${star}`;
     this.breakLbl.text = `突破 ${breakLevel}`;
     this.wakeLbl.text = getText('ATTACK_POWER', attack);

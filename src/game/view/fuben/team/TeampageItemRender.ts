@@ -19,6 +19,11 @@ export function stateOfTeamLevel({ chapter, level }: Pick<TeamLevelEntry, 'chapt
   };
 }
 
+/** One after the other, and one for all high chapters. */
+const SCENES = ['land_eagle_soul_png', 'land_tiger_soul_png', 'land_dragon_soul_png'];
+const HIGH_SCENE = 'land_turtle_soul_png';
+const LAST_LOW = 10;
+
 export interface TeampageItemRender extends Skin<'TeamLevelSkin'> {}
 export class TeampageItemRender extends ItemRenderer<TeamLevelEntry> {
   private readonly figure = new HeroAnim();
@@ -32,9 +37,10 @@ export class TeampageItemRender extends ItemRenderer<TeamLevelEntry> {
   }
 
   protected override onData(): void {
-    const { group, level, rowRewards } = this.data;
+    const { chapter, group, level, rowRewards } = this.data;
     const { isCleared, isLocked } = stateOfTeamLevel(this.data);
     this.levelLbl.text = `第${level}关`;
+    this.sceneImg.source = chapter > LAST_LOW ? HIGH_SCENE : (SCENES[(level - 1) % SCENES.length] ?? '');
     this.rewardList.items = rowRewards;
     UIUtil.setGray(this.rewardList, isCleared);
     setShown(this.clearedGrp, isCleared);

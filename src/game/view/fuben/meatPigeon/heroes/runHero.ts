@@ -31,7 +31,7 @@ export const keepLineup = (lineup: Lineup): void =>
   LocalDataUtil.setRoleValue(MEAT_FORMATION_HERO, [...lineup]);
 export const standing = (lineup: Lineup): number[] => lineup.filter(id => id !== null && id !== undefined);
 
-/** Where nobody stands yet, the strongest begin, each hero once. */
+/** The strongest, each hero once. */
 export function strongestLineup(owned: readonly number[], places: number): Lineup {
   const best = new Map<number, number>();
   for (const id of [...owned].sort((a, b) => orderOf(a, b))) {

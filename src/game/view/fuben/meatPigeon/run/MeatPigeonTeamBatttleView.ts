@@ -10,6 +10,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { CarbonConst } from '#data/const/CarbonConst';
+import { ON_PAPER } from '#data/const/colours';
 import { unless } from '#game/model/common/Barrier';
 import { FormationItem, type Standing } from '#game/view/battle/FormationItem';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
@@ -30,12 +31,10 @@ import {
 } from '../heroes/runHero.ts';
 
 const PLACES = [1, 2, 3, 4, 5, 6];
+const COUNT = { textColor: ON_PAPER.enough };
 const TWICE = '同名英雄只能上阵一名';
 const NOBODY = '请先选择上阵英雄';
 const OFFERED = '还有奇物没有挑选，开战后将无法领取，确定开战吗？';
-
-/** Points that the heroes leave to the button below them. */
-const ABOVE_BUTTON = 96;
 
 export interface MeatPigeonTeamBatttleView extends Skin<'RogueTeamSkin'> {}
 export class MeatPigeonTeamBatttleView extends BaseView {
@@ -54,6 +53,7 @@ export class MeatPigeonTeamBatttleView extends BaseView {
     for (const list of this.bondLists) list.itemRenderer = MeatPigeonJbItemRender;
     this.bondScroller.bondList.itemRenderer = MeatPigeonJbActItemRender;
     this.heroScroller.heroList.itemRenderer = MeatPigeonHeroSZItemRender;
+    UIUtil.onTap(this.fillBtn, this.fill, this);
     UIUtil.onTap(this.fightBtn, this.onFight, this);
     beginsFight(this.fightBtn, () => unless(standing(this.lineup).length > 0, NOBODY));
     keepFresh(this, this.showHeroes);
@@ -67,12 +67,9 @@ export class MeatPigeonTeamBatttleView extends BaseView {
 
   /** The shop opens it without the battle. */
   override onOpen(canFight = false): void {
-    const owned = carbon().rogueHeroes.map(({ heroId }) => heroId);
-    const kept = keptLineup().map(id => (id && owned.includes(id) ? id : null));
-    this.lineup = standing(kept).length > 0 ? kept : strongestLineup(owned, PLACES.length);
+    this.lineup = keptLineup().map(id => (id && this.owned.includes(id) ? id : null));
     keepLineup(this.lineup);
     setShown(this.fightBtn, canFight);
-    this.heroScroller.bottom = canFight ? ABOVE_BUTTON : 0;
     carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.ASK, 0, carbon().rogueRun?.currentChapterId ?? 0);
     this.refresh();
     this.showHeroes();
@@ -80,6 +77,10 @@ export class MeatPigeonTeamBatttleView extends BaseView {
 
   override onExit(): void {
     for (const slot of this.slots) slot.release();
+  }
+
+  private get owned(): number[] {
+    return carbon().rogueHeroes.map(({ heroId }) => heroId);
   }
 
   hasFreeSlot(): boolean {
@@ -101,7 +102,11 @@ export class MeatPigeonTeamBatttleView extends BaseView {
     for (const [i, list] of this.bondLists.entries()) {
       list.items = bondsOf(runHeroRow(this.lineup[i + 1] ?? 0));
     }
-    this.countLbl.text = `上阵　${standing(this.lineup).length}/${PLACES.length}`;
+    this.countLbl.elements = [
+      { text: '上阵　' },
+      { text: String(standing(this.lineup).length), style: COUNT },
+      { text: `/${PLACES.length}` },
+    ];
     this.showBonds();
   }
 
@@ -137,6 +142,12 @@ export class MeatPigeonTeamBatttleView extends BaseView {
   }
 
   // ---- what the player changes
+
+  private fill(): void {
+    this.lineup = strongestLineup(this.owned, PLACES.length);
+    this.keep();
+    tell(MessageConst.MEAT_PIGEON_HERO_UPDATE);
+  }
 
   private onPicked(hero: number, chosen: boolean): void {
     const baseOf = (id: number): RunHero['hero'] | undefined => runHeroRow(id)?.hero;

@@ -1,7 +1,7 @@
 /** A tier of the tree of talents, with the lines that join it to those above and below. */
 import { ItemRenderer, Rect } from '#engine';
 import { MeatPigeonTalentItemRender } from './MeatPigeonTalentItemRender.ts';
-import { learnedLevel, type Talent } from './talentRows.ts';
+import type { Talent } from './talentRows.ts';
 
 interface Tier {
   readonly data: readonly Talent[];
@@ -14,8 +14,7 @@ const WIDTH = 101;
 const GAP = 50;
 const HEIGHT = 142;
 const LINE = 3;
-/** Of lines that lead to what is learnt, and of the others. */
-const [LIT, FAINT] = [0xffe27a, 0x7d8a86];
+const COLOUR = 0xcafff9;
 
 export interface TalentItemRender extends Skin<'RogueTalentTierSkin'>, ItemRenderer<Tier> {}
 export class TalentItemRender extends ItemRenderer<Tier> {
@@ -34,10 +33,8 @@ export class TalentItemRender extends ItemRenderer<Tier> {
     const last = first + extent - WIDTH;
     const [isFirst, isLast] = [this.itemIndex === 0, this.itemIndex + 1 === maxRank];
     const lines: Rect[] = [];
-    const isLearnt = (talent?: Talent) => talent !== undefined && learnedLevel(talent.data.kind) > 0;
-    const line = (x: number, y: number, w: number, h: number, isLit = data.some(isLearnt)) => {
-      const rect = new Rect();
-      lines.push(Object.assign(rect, { x, y, width: w, height: h, color: isLit ? LIT : FAINT }));
+    const line = (x: number, y: number, w: number, h: number) => {
+      lines.push(Object.assign(new Rect(), { x, y, width: w, height: h, color: COLOUR }));
     };
     if (data.length > 1 && !isFirst) {
       line(first, 0, last - first, LINE);
@@ -45,8 +42,8 @@ export class TalentItemRender extends ItemRenderer<Tier> {
     }
     for (const i of data.keys()) {
       const centre = first + i * (WIDTH + GAP) - LINE / 2;
-      if (!isFirst) line(centre, 0, LINE, top, isLearnt(data[i]));
-      if (!isLast) line(centre, top + HEIGHT, LINE, height - top - HEIGHT, isLearnt(data[i]));
+      if (!isFirst) line(centre, 0, LINE, top);
+      if (!isLast) line(centre, top + HEIGHT, LINE, height - top - HEIGHT);
     }
     linesGrp.removeChildren();
     for (const rect of lines) linesGrp.addChild(rect);
