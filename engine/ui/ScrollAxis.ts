@@ -46,7 +46,9 @@ export class ScrollAxis {
   }
 
   drag(way: number): void {
-    if (this.limit > 0) this.place += this.beyond === 0 ? way : way * PULL;
+    const { pace } = this.scroller;
+    if (pace < 1) this.push(way * pace);
+    else if (this.limit > 0) this.place += this.beyond === 0 ? way : way * PULL;
   }
 
   /** Moves within the ends; false when there is no way to go. */
@@ -57,7 +59,7 @@ export class ScrollAxis {
   }
 
   release(speed: number): void {
-    this.speed = this.limit > 0 ? speed : 0;
+    this.speed = this.limit > 0 ? speed * this.scroller.pace : 0;
     this.left = this.place;
   }
 
@@ -76,6 +78,7 @@ export class ScrollAxis {
     const kept = Math.exp(-ms / slowing);
     this.speed = speed * kept;
     this.place += speed * slowing * (1 - kept) - beyond * (1 - Math.exp(-ms / RETURN));
+    if (this.scroller.pace < 1) this.push(0);
     this.left = this.place;
     return true;
   }

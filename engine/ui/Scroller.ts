@@ -43,6 +43,10 @@ export class Scroller extends Group {
   shaded = true;
   /** Off in windows with an arrow of their own; what waits beyond an edge is told all the same. */
   arrowed = true;
+  /** How far the content goes for each point of the finger's way; what goes less far stops hard at its ends. */
+  pace = 1;
+  /** A touch that lasts longer, in ms, flings nothing. */
+  flingsWithin = Number.POSITIVE_INFINITY;
   /** Points at the lower edge over which others lie: the arrow stands above them. */
   overlaid = 0;
 
@@ -196,7 +200,8 @@ export class Scroller extends Group {
     this.grip = null;
     this.dragging = false;
     if (!dragging && this.axisX.beyond === 0 && this.axisY.beyond === 0) return;
-    const speed = dragging && type !== 'touchCancel' ? flingOf(grip.trail) : { x: 0, y: 0 };
+    const isShort = clock.now - (grip.trail[0]?.time ?? 0) <= this.flingsWithin;
+    const speed = dragging && isShort && type !== 'touchCancel' ? flingOf(grip.trail) : { x: 0, y: 0 };
     this.axisX.release(-speed.x);
     this.axisY.release(-speed.y);
     this.lastFrame = clock.now;

@@ -35,7 +35,6 @@ export const BuildMainSkin = () => (
     </Panel>
     <richLabel id="descLabel" {...text.body} left={10} right={10} top={618} lineSpacing={8} />
     <button id="upgradeButton" skin="GoldButton" label="升级主殿" minWidth={240} centerX={0} bottom={0} />
-    <AtTheEnd text={texts.AT_HIGHEST_LEVEL} bottom={16} />
   </Window>
 );
 

@@ -137,14 +137,14 @@ test.each<[string, Piece['info'], 'resetBtn' | 'sellBtn', string[]]>([
 ])('a mount of the bag is %s', (_, info, button, refusal) => {
   fill(TYPE_MOUNT, piece(7, HORSE, info));
   const [propInfo] = items().listExtEquipB();
-  const win = game.open('EQUIPEX_INFO', { propInfo } as never, { kind: 2, isInBag: true });
+  const win = game.open('EQUIPEX_INFO', { propInfo } as never, null, 2, false, true);
   game.tap(win.actionsGrp[button]);
   expect([game.tips(), isOpen('RETURN_DETAIL')]).toEqual([refusal, refusal.length === 0]);
 });
 
 test('a mount in a shop is only looked at', () => {
   const goods = { id: 1, num: 0, cfg: { cost: [1002, 5] } };
-  const win = game.open('EQUIPEX_INFO', HORSE, { kind: 2, goods: goods as never });
+  const win = game.open('EQUIPEX_INFO', HORSE, null, 2, true, false, 0, goods as never);
   expect(win.actionsGrp.visible).toBe(false);
 });
 

@@ -163,7 +163,7 @@ test('the window of a building follows the work on it', () => {
 
 test('items are added until they cover the work, and one goes beyond it only after a warning', () => {
   const [FIVE_MINUTES, AN_HOUR] = [202_501, 202_502];
-  const game = startBase(3, { [MAIN]: { endTime: 601 } });
+  const game = startBase(3, { [MAIN]: { endTime: 600 } });
   const items = [itemRecord(FIVE_MINUTES, 2), itemRecord(AN_HOUR, 1)];
   game.reply(ID.SC_BAG_DATA_LIST, { bags: [{ kind: 1, items }] });
   openSpeedUp(MAIN);
@@ -187,7 +187,7 @@ test('items are added until they cover the work, and one goes beyond it only aft
 
 test('a held finger goes on adding items, and stops at the warning', () => {
   const FIVE_MINUTES = 202_501;
-  const game = startBase(3, { [MAIN]: { endTime: 3001 } });
+  const game = startBase(3, { [MAIN]: { endTime: 3000 } });
   game.reply(ID.SC_BAG_DATA_LIST, { bags: [{ kind: 1, items: [itemRecord(FIVE_MINUTES, 99)] }] });
   openSpeedUp(MAIN);
   const window = GameGlobal.viewer.getView('BUILD_UP_SPEED_UI');

@@ -14,7 +14,14 @@ const BY_FILE: Readonly<Record<string, string>> = {
   MaidCtrl:
     'sendPlainRequest1 sendRename sendSlotRequest sendPlainRequest2 sendPlainRequest3 sendFriendPetRequest',
   HeroModel: 'runJumpAction',
-  HouseModel: 'canMakeInWorkshop refuseWhenQueueFull',
+  HouseModel:
+    'refuseWhenQueueFull maxMainLevel maxHallLevel maxSpiritLevel maxFormationBuildingLevel maxGarrisonLevel',
+  FormationItemData: 'nextLevelText inUseAttrText nextInUseAttrText',
+  TrainedGear:
+    'refineAttrs nextRefineAttrs trainAttrs isMaxRefine affordableLevelSteps affordableRefineSteps affordableTrainSteps stepsCost',
+  ShugeInfoData: 'termSeconds termCost',
+  ArtifactData: 'weaponConfig strengthenCost',
+  MountData: 'mountConfig',
   lookups: 'getAttrRow',
   attributes: 'attrColumnsC attrColumnsD attrColumnsE splitColumns',
   gameData: 'tierText maxArtifactLevel maxArtifactRefine maxArtifactStar',

@@ -46,7 +46,7 @@ export const deeds: Readonly<Record<Deed, Doing>> = {
     jump: TYPE.GOLD_CHALLENGE,
     parts: ['challengeBtn'],
   },
-  [DEED.BREW]: { text: times => `丹房炼制${times}次`, jump: TYPE.LIANJIN_MAKE, parts: ['makeBtn'] },
+  [DEED.BREW]: { text: times => `丹房炼制${times}次`, jump: TYPE.LIANJIN_MAKE },
   [DEED.STUDY]: { text: times => `工坊潜修${times}次`, jump: TYPE.WORKSHOP, parts: ['buyBtn'] },
   [DEED.DISMISS]: {
     text: times => `在背包中遣散${times}名英雄`,

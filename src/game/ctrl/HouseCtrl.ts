@@ -111,7 +111,7 @@ export class HouseCtrl extends BaseCtrl<HouseModel> {
 
   onFormationChanged(slots: Reply<'SC_FORMATION_UPDATE'>): void {
     this.model.updateFormation(slots);
-    tell(M.FORMATION_DATA_CHANGE, true);
+    tell(M.FORMATION_DATA_CHANGE);
   }
 
   private send<Id extends keyof Requests>(id: Id, request: Requests[Id]): void {

@@ -38,7 +38,8 @@ declare module '#core/GameMessager' {
     PLAYER_LINGLI_DATA_CHANGE: [growth?: number];
     PLAYER_LINGYE_DATA_CHANGE: [growth?: number];
     PLAYER_SKILLPOINT_DATA_CHANGE: [growth?: number];
-    FORMATION_DATA_CHANGE: [isUpgraded: boolean];
+    /** `false` where another one is in use. */
+    FORMATION_DATA_CHANGE: [isUpgraded?: boolean];
 
     /** A figure of the guild has changed. */
     UNION_BASE_INFO_CHNAGE: [];

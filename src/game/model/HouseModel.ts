@@ -4,6 +4,7 @@ import { activities, carbon, common, heroes, items, player } from '#core/feature
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { highestLevel } from '#core/utils/config/maxima';
 import { BuildConst } from '#data/const/BuildConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
@@ -12,6 +13,7 @@ import { isUnlocked, MINES, neededFor, UNLOCK_PARAMETERS } from '#rules/baseBuil
 import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
 import { toldAttrs } from '#rules/growth/wornAttrs';
 import type { BuildInfoData } from './build/BuildInfoData.ts';
+import { FormationItemData } from './build/FormationItemData.ts';
 import { HouseRecords } from './build/HouseRecords.ts';
 import { type Barrier, isFree, unless } from './common/Barrier.ts';
 import type { HeroData } from './hero/HeroData.ts';
@@ -46,6 +48,8 @@ const affords = (building: BuildInfoData): boolean => items().hasAllCosts(buildi
 export interface FormationSlot {
   id: number;
   cfg: RowOf<'HERO_TACTICAL_FIG'>;
+  /** At its first level. */
+  initData: FormationItemData;
 }
 
 export class HouseModel extends HouseRecords {
@@ -115,6 +119,22 @@ export class HouseModel extends HouseRecords {
 
   // ---- upgrades
 
+  get maxMainLevel(): number {
+    return highestLevel('DONGFU_RENMAI_FIG');
+  }
+  get maxHallLevel(): number {
+    return highestLevel('DONGFU_GONGFA_UP_FIG');
+  }
+  get maxSpiritLevel(): number {
+    return highestLevel('DONGFU_JULINGCHI_UP_FIG');
+  }
+  get maxFormationBuildingLevel(): number {
+    return highestLevel('DONGFU_LIANGONGFANG_FIG');
+  }
+  get maxGarrisonLevel(): number {
+    return highestLevel('DONGFU_ZHANZHEN_FIG');
+  }
+
   /** Of the work on the next level, in seconds. */
   upgradeDuration(kind: number): number {
     return this.findBuildingByType(kind)?.row?.duration ?? 0;
@@ -155,9 +175,10 @@ export class HouseModel extends HouseRecords {
     return affords(main) && heroes().getLeaderLevel() >= (main.row?.needLevel ?? 0);
   }
 
-  /** The spirit gathering. */
+  /** The spirit gathering. It waits for the server to say that the last work is over. */
   canUpgradeBuilding3(): boolean {
-    return player().level > NOTICE_LEVEL.gathering && this.canUpgrade(TECHNOLOGY);
+    const isIdle = (this.gathering?.endTime ?? 0) <= 0;
+    return player().level > NOTICE_LEVEL.gathering && isIdle && this.canUpgrade(TECHNOLOGY);
   }
 
   canUpgradeGarrison(): boolean {
@@ -190,7 +211,10 @@ export class HouseModel extends HouseRecords {
   /** All that there are, in their order. */
   get formationSlotList(): FormationSlot[] {
     const formations = Object.entries(ConfigUtil.getTable('HERO_TACTICAL_FIG') ?? {});
-    return formations.map(([id, cfg]) => ({ id: Number(id), cfg }));
+    return formations.map(([key, cfg]) => {
+      const id = Number(key);
+      return { id, cfg, initData: new FormationItemData().initAtLevelOne(id) };
+    });
   }
 
   /** What all known formations give together. */

@@ -19,11 +19,16 @@ const CHOICE_BOX = 13;
 type Opening = [view: ViewId, ...args: unknown[]];
 const none = undefined;
 
+const gear = (id: number, kind: number, goods?: Goods): Opening => {
+  const [readOnly, canGo] = [true, false];
+  return ['EQUIPEX_INFO', id, none, kind, readOnly, canGo, none, goods];
+};
+
 /** The window for items of a type, with its arguments. What a shop sells can be bought there. */
 const WINDOWS: Partial<Record<number, (id: number, isForSale?: boolean | null, goods?: Goods) => Opening>> = {
   [ITEM_TYPE.TYPE_HERO]: (id, ...more) => ['HERO_INFO_VIEW', id, false, none, ...more],
-  [ITEM_TYPE.TYPE_RIDE]: (id, _, goods) => ['EQUIPEX_INFO', id, { kind: MOUNT_GEAR, goods }],
-  [ITEM_TYPE.TYPE_SHENBING]: (id, _, goods) => ['EQUIPEX_INFO', id, { kind: ARTIFACT_GEAR, goods }],
+  [ITEM_TYPE.TYPE_RIDE]: (id, _, goods) => gear(id, MOUNT_GEAR, goods),
+  [ITEM_TYPE.TYPE_SHENBING]: (id, _, goods) => gear(id, ARTIFACT_GEAR, goods),
   [ITEM_TYPE.TYPE_EQUIP]: (id, ...more) => ['EQUIP_INFO_POP', id, none, true, none, ...more],
   [ITEM_TYPE.TYPE_XIANHUN]: (id, ...more) => ['WEN_INFO', id, ...more],
   [ITEM_TYPE.TYPE_FATE_STAR]: (id, _, goods) => ['FATE_STAR_DETAIL', id, { goods }],

@@ -62,6 +62,15 @@ export class ShugeInfoData extends BaseClass {
     return termOf(ConfigUtil.getRow, this.type, termKind);
   }
 
+  /** Terms are ten or a hundred times as long and as dear. */
+  get termSeconds(): number {
+    return (this.termOf(1)?.seconds ?? 0) / 10;
+  }
+  get termCost(): ItemCount | undefined {
+    const [item, count = 0] = this.termOf(1)?.cost ?? [];
+    return item === undefined ? undefined : [item, count / 10];
+  }
+
   /** Of the running term. */
   get finishNowCost(): ItemCount | undefined {
     const term = this.termOf(this.termKind);

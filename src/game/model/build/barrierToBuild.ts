@@ -3,7 +3,7 @@
 import { heroes, house, player } from '#core/features';
 import { getText } from '#core/getText';
 import { BuildConst } from '#data/const/BuildConst';
-import { type Barrier, unless } from '../common/Barrier.ts';
+import { type Barrier, unless, warnUnless } from '../common/Barrier.ts';
 import type { BuildInfoData } from './BuildInfoData.ts';
 
 const { ACADEMY, MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
@@ -14,7 +14,7 @@ export const ASKED: readonly number[] = [MAIN, ACADEMY, TECHNOLOGY];
 /** The main building follows the own character, all others follow it. */
 export function barrierToLevel({ row, type }: BuildInfoData): Barrier | undefined {
   const needed = row?.needLevel ?? 0;
-  if (type === MAIN) return unless(heroes().getLeaderLevel() >= needed, `请先将主角升至${needed}级`);
+  if (type === MAIN) return warnUnless(heroes().getLeaderLevel() >= needed, `请先将主角升至${needed}级`);
   return unless(needed <= house().levelOf(MAIN), getText('RENMAI_LEVEL_TIPS'));
 }
 

@@ -58,6 +58,9 @@ export class BuildMainAlert extends BaseView {
     if (!main || !now) return;
     const next = stepOf(main.level + 1);
     showSteps(this, now, next);
+    const { nextGrp, nowGrp } = this.stepsGrp;
+    nowGrp.stepLbl.color = gradeInk(main.level);
+    nextGrp.stepLbl.color = gradeInk(main.level + 1);
     this.costList.items = main.row?.cost ?? [];
     const isWaiting = next !== null && !main.isUpgrading;
     showBarrier(this.upgradeButton, () => (isWaiting ? barrierToLevel(main) : undefined), {
@@ -82,11 +85,14 @@ export class BuildMainAlert extends BaseView {
   }
 }
 
+const gradeInk = (level: number): number =>
+  UIUtil.qualityInk(ConfigUtil.getRow('DONGFU_RENMAI_FIG', level)?.quality);
+
 function stepOf(level: number): Step | null {
   const row = ConfigUtil.getRow('DONGFU_RENMAI_FIG', level);
   return row
     ? {
-        name: `${row.name}（${level}级）`,
+        name: `${row.name}　${UIUtil.qualityName(row.quality)}${level}级`,
         attrs: toldAttrs(row.attrs),
       }
     : null;

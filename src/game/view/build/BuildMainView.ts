@@ -66,9 +66,6 @@ export class BuildMainView extends BaseView {
     this.titleLabel.color = UIUtil.qualityInk(row?.quality);
     this.gradeImage.source = row ? gradePicture(row.quality) : '';
     this.descLabel.text = row?.unlockText ?? '';
-    const isLast = main !== undefined && !ConfigUtil.getRow('DONGFU_RENMAI_FIG', main.level + 1);
-    this.upgradeButton.visible = !isLast;
-    this.maxLbl.visible = isLast;
     this.timerGroup.visible = main?.isUpgrading === true;
     stopCountdown(timeLabel);
     if (!main?.isUpgrading) return;

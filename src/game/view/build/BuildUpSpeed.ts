@@ -12,16 +12,20 @@ import { SPEED_UP_ITEMS, speedUpSeconds } from '#rules/baseBuildings';
 import { showBarrier } from '../common/parts/showBarrier.ts';
 import { BuildUpSpeedItemRenderer, type HasteEntry } from './BuildUpSpeedItemRenderer.ts';
 
-const ENOUGH = 0xd41501;
+const ENOUGH = 0xe70f0f;
 const NOT_YET = ON_LIGHT.enough;
 
 type Callback = (items: number[], counts: number[]) => void;
+
+/** Until the second of the server's clock has passed in which the work ends: all others count it as over when it begins. */
+const secondsLeft = ({ endTime }: BuildInfoData): number => endTime - Math.floor(Util.serverNow() / 1000);
 
 export interface BuildUpSpeed extends Skin<'BuildUpSpeedSkin'> {}
 export class BuildUpSpeed extends BaseView {
   private buildKind = 0;
   private building: BuildInfoData | undefined;
   private callback: Callback | undefined;
+  private receiver: unknown;
   /** Of each item. */
   private chosenCounts = new Map<number, number>();
 
@@ -33,9 +37,10 @@ export class BuildUpSpeed extends BaseView {
     keepFresh(this, this.refreshTotal);
   }
 
-  override onOpen(kind: number, callback: Callback): void {
+  override onOpen(kind: number, callback: Callback, receiver?: unknown): void {
     this.buildKind = kind;
     this.callback = callback;
+    this.receiver = receiver;
     this.building = house().findBuildingByType(kind);
     this.chosenCounts.clear();
     this.refreshTime();
@@ -50,15 +55,19 @@ export class BuildUpSpeed extends BaseView {
     return speedUpSeconds(ConfigUtil.getRow, item, this.buildKind);
   }
 
+  private get secondsLeft(): number {
+    return this.building ? Math.max(0, secondsLeft(this.building)) : 0;
+  }
+
   /** Nothing is left to shorten when the work is done. */
   private refreshTime(): void {
-    const left = this.building?.secondsLeft ?? 0;
+    const left = this.secondsLeft;
     this.timeLabel.text = `剩余时间　${Util.formatSeconds(left)}`;
     if (left <= 0) this.close();
   }
 
   private refreshTotal(): void {
-    const remainSeconds = this.building?.secondsLeft ?? 0;
+    const remainSeconds = this.secondsLeft;
     const chosenSeconds = [...this.chosenCounts].reduce(
       (sum, [item, count]) => sum + count * this.secondsOf(item),
       0,
@@ -99,9 +108,10 @@ export class BuildUpSpeed extends BaseView {
   }
 
   private onConfirmTap(): void {
-    const { callback, chosen } = this;
+    const { callback, chosen, receiver } = this;
     this.closeThen(() =>
-      callback?.(
+      callback?.call(
+        receiver,
         chosen.map(([item]) => item),
         chosen.map(([, count]) => count),
       ),

@@ -1,6 +1,6 @@
 /** The home base: a map of buildings that the player drags along and enters, with red dots where something can be done. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
+import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { carbon, common, game, heroes, house, houseCtrl, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -21,11 +21,12 @@ import { barInsets, standBetweenBars } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BuildItem } from './BuildItem.ts';
 import { BuildQueue } from './BuildQueue.ts';
-import { buildingWaits, godsWait } from './baseNotices.ts';
+import { buildingCalls, buildingWaits, godsWait } from './baseNotices.ts';
 import { enterFeature } from './entrances.ts';
 import { MineHarvest } from './works/MineHarvest.ts';
 
-const { ACADEMY, MAIN, RES_1, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
+const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, PET, RES_1, TECHNOLOGY, WORKSHOP, WORLD_WAR } =
+  BuildConst.BUILD_KIND;
 const { MODEL_SHENLING } = SystemConst.FEATURE_ID;
 
 /** The base moves down by so much for what stands above it. */
@@ -33,7 +34,22 @@ const BELOW_SIGNS = 140;
 /** Of the map, above and below, what lies under signs, queues and tabs. */
 const BARS = 240;
 
+/** The land is heavy: it follows the finger by so much, and goes on only after touches that were shorter, in milliseconds. */
+const [PACE, FLICK] = [0.66, 300];
+
 const CLOUDS = [50_000, 45_000];
+
+const M = MessageConst;
+/** Their dots leave when the player enters, and come back with such news; that of the pet does with the next visit. */
+const ANSWERED: Readonly<Partial<Record<number, readonly EventName[]>>> = {
+  [ARCHAEOLOGY]: [M.PACKAGE_DATA_CHANGE, M.FORMATION_DATA_CHANGE, M.DONGFU_UPDATE_BUILD_INFO],
+  [HIRE]: [M.DONGFU_UPDATE_BUILD_INFO, M.ZHANZHEN_HERO_INFO],
+  [WORLD_WAR]: [
+    ...[M.CARBON_STONE_DATA, M.CARBON_STONE_DATA_UPDATE, M.CARBON_STONE_OWNER_UPDATE],
+    ...[M.CARBON_STONE_SOLDIER_UPDATE, M.CARBON_STONE_FORAGE_UPDATE],
+  ],
+  [PET]: [],
+};
 
 /** New players do not overlook the workshop, while they can pay for a term. */
 const HINT_STAGE = 40;
@@ -47,10 +63,12 @@ export class BuildView extends BaseView {
   private readonly queue: BuildQueue;
   private readonly harvest: MineHarvest;
   private readonly godsClip = new FrameClip();
+  private readonly answered = new Set<number>();
 
   constructor() {
     super();
     this.skinName = 'BuildSkin';
+    Object.assign(this.mapScroller, { pace: PACE, flingsWithin: FLICK });
     const { siteGrp } = this.mapScroller.mapGrp;
     const kinds = [1, 2, 4, 5, 6, 14, 16, 17, 18, 19, 20] as const;
     this.buildItems = kinds.map(kind => new BuildItem(siteGrp[`building${kind}`], kind));
@@ -59,7 +77,11 @@ export class BuildView extends BaseView {
     UIUtil.onTapScale(this.barsGrp.godsBtn, this.onGodsTap, this);
     UIUtil.onTap(this.barsGrp.featureBtn, () => GameGlobal.viewer.open('FEATURE_LIST'));
     keepFresh(this, this.refresh);
-    listen(this, { [MessageConst.BUILD_ITEM_CLICK]: this.enterBuilding });
+    listen(this, { [M.BUILD_ITEM_CLICK]: this.enterBuilding });
+    for (const [kind, events = []] of Object.entries(ANSWERED)) {
+      const forget = () => this.answered.delete(Number(kind));
+      listen(this, Object.fromEntries(events.map(event => [event, forget])));
+    }
   }
 
   override applySafeArea(): void {
@@ -113,7 +135,7 @@ export class BuildView extends BaseView {
     const studies = jumpCtrl().seeksStrength ? mostWorthStudying() : undefined;
     const item = studies
       ? this.itemOf(studies.building)
-      : this.buildItems.find(({ buildIndex }) => buildingWaits(buildIndex));
+      : this.buildItems.find(({ buildIndex }) => buildingCalls(buildIndex));
     const site = item?.container;
     if (site) UIUtil.bringIntoSight(site, BARS);
     return site ?? null;
@@ -172,7 +194,10 @@ export class BuildView extends BaseView {
   }
 
   private refreshRedDots(): void {
-    for (const item of this.buildItems) item.setRedDot(buildingWaits(item.buildIndex));
+    for (const item of this.buildItems) {
+      const kind = item.buildIndex;
+      item.setRedDot(buildingWaits(kind) && !this.answered.has(kind));
+    }
   }
 
   private refreshWorkshopHighlight(): void {
@@ -189,6 +214,8 @@ export class BuildView extends BaseView {
   /** Jumps call it as well, also for buildings that do not stand on the map. */
   enterBuilding(kind: number): void {
     if (kind === ACADEMY) house().techHallNoticePending = false;
+    if (ANSWERED[kind]) this.answered.add(kind);
+    this.refreshRedDots();
     enterFeature(kind);
   }
 }

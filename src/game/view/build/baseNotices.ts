@@ -34,7 +34,7 @@ const NOTICES: Notices = {
   [ARCHAEOLOGY]: () => house().canUpgradeFormation(),
   [HIRE]: () => house().hasEmptyGarrisonSlot() || upgradeWaits(HIRE),
   [WORKSHOP]: () =>
-    WORKSHOPS.some(number => house().canBuyWorkshopTerm(number) || house().canMakeMissing(number)),
+    WORKSHOPS.some(number => house().canBuyWorkshopTerm(number) || house().canMakeInWorkshop(number)),
   [RECRUIT]: () => recruit().isDrawFree && common().isSystemOpen(RECRUITING),
   [PET]: () => maid().hasRedDot(),
   [WORLD_WAR]: () => house().hasMineNotice(),
@@ -42,6 +42,12 @@ const NOTICES: Notices = {
 
 export const buildingWaits = (kind: number): boolean =>
   house().isBuildingUnlocked(kind) && (NOTICES[kind]?.() ?? false);
+
+/** Whether the hand leads there: what no formation lacks is made when the player likes. */
+export const buildingCalls = (kind: number): boolean =>
+  buildingWaits(kind) &&
+  (kind !== WORKSHOP ||
+    WORKSHOPS.some(number => house().canBuyWorkshopTerm(number) || house().canMakeMissing(number)));
 
 /** After a harvest the mines are left alone until one reports that it is worth coming again. */
 export function harvestWaits(): boolean {
@@ -53,9 +59,10 @@ export function harvestWaits(): boolean {
 export const godsWait = (): boolean => common().isSystemOpen(MODEL_SHENLING) && heroes().hasGodNotice();
 
 /** The pet calls on the map only: its garden is for those who have the time. */
-export const anyBuildingWaits = (): boolean =>
-  Object.keys(NOTICES)
-    .map(Number)
-    .some(kind => kind !== PET && buildingWaits(kind));
+const KINDS = Object.keys(NOTICES)
+  .map(Number)
+  .filter(kind => kind !== PET);
 
-export const homeWaits = (): boolean => anyBuildingWaits() || godsWait();
+export const anyBuildingCalls = (): boolean => KINDS.some(buildingCalls);
+
+export const homeWaits = (): boolean => KINDS.some(buildingWaits) || godsWait();

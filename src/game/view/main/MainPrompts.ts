@@ -79,9 +79,7 @@ export class MainPrompts {
   /** A restart may have taken the bar away meanwhile, and with it the role. */
   private offer(pause: number, open: () => void): void {
     const show = () => {
-      if (!this.bar.stage || !activities().mayPopUp) return;
-      activities().selfOpening.note('offer');
-      open();
+      if (this.bar.stage && activities().mayPopUp) open();
     };
     if (pause) clock.after(pause, show);
     else show();

@@ -20,7 +20,7 @@ const plain = (item: BagPropItemData): Opening => ['ITEM_FROM', item.itemId, ite
 
 const gear =
   (kind: GearKind) =>
-  (item: BagPropItemData): Opening => ['EQUIPEX_INFO', { propInfo: item }, { kind, isInBag: true }];
+  (item: BagPropItemData): Opening => ['EQUIPEX_INFO', { propInfo: item }, null, kind, false, true];
 
 /** By the bag in which it lies. What is the player's own can be taken apart there. */
 const WINDOWS: Partial<Record<BagKind, (item: BagPropItemData) => Opening>> = {

@@ -22,11 +22,7 @@ export function showSlotDetails(slot: ProfileSlot): void {
       else if ('god' in slot) viewer.show('HERO_GODS_INFO_VIEW', slot.data, false, false);
       else if (slot.data) {
         const { propInfo } = slot.data;
-        viewer.open(
-          'EQUIPEX_INFO',
-          { propInfo },
-          { hero, kind: 'sq' in slot ? ARTIFACT : MOUNT, isOthers: true },
-        );
+        viewer.open('EQUIPEX_INFO', { propInfo }, hero, 'sq' in slot ? ARTIFACT : MOUNT, true);
       }
       break;
     case SLOT_TYPE.TALISMAN:

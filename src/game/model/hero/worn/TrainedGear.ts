@@ -1,12 +1,12 @@
 /** A divine weapon or a mount that a hero wears: both grow by levels, refinements, stars and training. */
 
-import { items } from '#core/features';
+import { items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { HeroConst } from '#data/const/HeroConst';
 import { type BagKind, PackageConst } from '#data/const/PackageConst';
-import type { AttrPair } from '#data/tables/Tables';
-import type { StepCost } from '#rules/growth/affordableSteps';
+import type { AttrPair, ItemCount } from '#data/tables/Tables';
+import { affordableSteps, type StepCost } from '#rules/growth/affordableSteps';
 import type { AttrValues } from '#rules/growth/attrValues';
 import { type GearStep, gearBonuses, gearCap, gearStepCost } from '#rules/growth/gearSteps';
 import type { Thing } from '#rules/growth/handOver';
@@ -23,6 +23,8 @@ const { ATTR } = HeroConst;
 const { TYPE_MOUNT, TYPE_SHENBING } = PackageConst.BAG_KIND;
 
 const WAYS: readonly GearStep[] = ['level', 'refine', 'star', 'train'];
+/** More steps than any way has. */
+const ENDLESS = 1000;
 
 /** Training does not count. */
 const byWorth = byKeys<BagPropItemData>(
@@ -83,6 +85,37 @@ export abstract class TrainedGear extends WornGear {
     return toldAttrs(own.map(([attr], i) => [attr, given[i]?.[1] ?? 0]));
   }
 
+  /** Nothing at the end of the way. */
+  private nextAttrs(way: GearStep): AttrPair[] {
+    const next = this.propInfo.equipInfo[way] + 1;
+    return this.costOf(way)(next - 1) ? this.attrsAt(way, next) : [];
+  }
+
+  get quality(): number {
+    return this.propInfo.quality;
+  }
+  get levelAttrs(): AttrPair[] {
+    return this.attrsAt('level');
+  }
+  get nextLevelAttrs(): AttrPair[] {
+    return this.nextAttrs('level');
+  }
+  get refineAttrs(): AttrPair[] {
+    return this.attrsAt('refine');
+  }
+  get nextRefineAttrs(): AttrPair[] {
+    return this.nextAttrs('refine');
+  }
+  get starAttrs(): AttrPair[] {
+    return this.attrsAt('star');
+  }
+  get nextStarAttrs(): AttrPair[] {
+    return this.nextAttrs('star');
+  }
+  get trainAttrs(): AttrPair[] {
+    return this.attrsAt('train');
+  }
+
   // ---- how it grows
 
   /** Nobody has worked on it. */
@@ -101,8 +134,50 @@ export abstract class TrainedGear extends WornGear {
   }
 
   get isMaxLevel(): boolean {
+    return this.isAtCap('level');
+  }
+  get isMaxRefine(): boolean {
+    return this.isAtCap('refine');
+  }
+  private isAtCap(way: 'level' | 'refine'): boolean {
     const { equipInfo, quality } = this.propInfo;
-    return equipInfo.level >= gearCap(ConfigUtil.getRow, this.kind, 'level', quality);
+    return equipInfo[way] >= gearCap(ConfigUtil.getRow, this.kind, way, quality);
+  }
+
+  /** Of the next step; null at the end of the way. */
+  protected nextCost(way: GearStep): readonly ItemCount[] | null {
+    return this.costOf(way)(this.propInfo.equipInfo[way]) ?? null;
+  }
+  get refineCost(): readonly ItemCount[] | null {
+    return this.nextCost('refine');
+  }
+  get starCost(): ItemCount | null {
+    return this.nextCost('star')?.[0] ?? null;
+  }
+
+  canTrain(): boolean {
+    return this.canTake('train');
+  }
+
+  /** So many steps in a row can be paid. */
+  get affordableLevelSteps(): number {
+    return this.affordable('level');
+  }
+  get affordableRefineSteps(): number {
+    return this.affordable('refine');
+  }
+  get affordableTrainSteps(): number {
+    return this.affordable('train');
+  }
+  private affordable(way: GearStep): number {
+    const ownedOf = (item: number) => player().getResourceAmount(item);
+    return affordableSteps(this.costOf(way), this.propInfo.equipInfo[way], ENDLESS, ownedOf).count;
+  }
+
+  /** Of so many steps together: of levels when `which` is 1, else of refinements. */
+  stepsCost(steps: number, which: number): readonly ItemCount[] {
+    const way = which === 1 ? 'level' : 'refine';
+    return affordableSteps(this.costOf(way), this.propInfo.equipInfo[way], steps).costs;
   }
 
   /** Whether it can grow on any way. */

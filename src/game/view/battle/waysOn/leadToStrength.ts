@@ -20,7 +20,7 @@ import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { mostWorthStudying } from '#game/model/build/worthOfStudies';
 import { isJourneyFree } from '#game/model/fuben/idleEarnings';
 import { bestStep } from '#game/model/hero/bestStep';
-import { anyBuildingWaits, harvestWaits } from '../../build/baseNotices.ts';
+import { anyBuildingCalls, harvestWaits } from '../../build/baseNotices.ts';
 
 const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, HERO, RECRUIT } = JumpConst.TYPE;
 
@@ -50,7 +50,7 @@ const GIVEN: readonly Way[] = [
 const FOR_LATER: readonly Way[] = [
   [() => isMember() && union().hasSkillRedDot(), ASSOCIATION_TACTICAL],
   [() => isMember() && union().hasBuildRedDot(), GUILD_BUILD],
-  [anyBuildingWaits, BUILD],
+  [anyBuildingCalls, BUILD],
   [hasTickets, RECRUIT],
 ];
 

@@ -41,6 +41,7 @@ const WAIST = -200;
 export interface ShangZhenHeroView extends Skin<'ShangZhenHeroSkin'> {}
 export class ShangZhenHeroView extends BaseView implements GrowthHost {
   override hasMask = false;
+  readonly buysOnly = true;
 
   /** Of the chosen hero. Nobody is there for a moment when another one takes over. */
   private place = 0;
@@ -69,10 +70,7 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
     keepBarrier(replaceBtn, () => unless(house().garrisonCandidates().length > 0, codeText(NOBODY_TO_STAY)));
     UIUtil.onTap(removeBtn, this.onRemoveTap, this);
     keepFresh(this, this.refresh);
-    listen(this, {
-      [MessageConst.PACKAGE_DATA_CHANGE]: () => this.pages.refreshPageBar(),
-      [MessageConst.AUTO_BUY_JIN_SHENG_LING]: () => this.pages.levelPage.onMaterialBought(),
-    });
+    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: () => this.pages.refreshPageBar() });
   }
 
   override applySafeArea(): void {

@@ -5,6 +5,7 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ZhanZhenHeroData } from '#game/model/build/ZhanZhenHeroData';
 import type { PickEntry } from '../../hero/picks/HeroPickCell.ts';
+import { levelTitle } from '../../per/levelTitle.ts';
 
 /** The code for an empty list. */
 export const NOBODY_TO_STAY = 4193;
@@ -37,7 +38,7 @@ export class ShangZhenItem {
     headGrp.visible = ringImg.visible = hero !== undefined;
     textLbl.text = this.isOpen
       ? hero
-        ? `${hero.name} ${hero.level}级`
+        ? `${hero.name} ${levelTitle(hero.level)}`
         : ''
       : getText('OPEN_LEVEL', this.pos);
     headGrp.headImg.source = hero ? UIUtil.itemIconPath(hero.iconPath) : '';

@@ -14,8 +14,8 @@ import { MINERS_TITLE, MINES, mineIncome } from '#rules/baseBuildings';
 import { sumCosts } from '#rules/growth/growthCosts';
 import { BuildMineItemRender } from './BuildMineItemRender.ts';
 
-const INCOME = { textColor: 0xffb04a, bold: true };
-const BONUS = { textColor: 0x7ce8f0, size: 19 };
+const INCOME = { textColor: 0xff7e00, bold: true };
+const BONUS = { textColor: 0x32e1ec, size: 19 };
 
 export interface BuildMine extends Skin<'BuildMineSkin'> {}
 export class BuildMine extends BaseView {

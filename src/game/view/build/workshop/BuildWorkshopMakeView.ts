@@ -1,21 +1,21 @@
 /** What a workshop makes: the player picks a product, and how many of it as far as the materials go. */
 
 import { BaseView } from '#core/base/BaseView';
-import { activities, house, houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
+import { MessageConst } from '#core/const/MessageConst';
+import { houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { ActivityConst } from '#data/const/ActivityConst';
 import { JumpConst } from '#data/const/JumpConst';
 import { PackageConst } from '#data/const/PackageConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { DisplayNode } from '#engine';
-import { shownProgress } from '#game/model/activity/welfare/TaskData';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
@@ -32,7 +32,6 @@ import { Making } from './Making.ts';
 import { workshopName } from './workshopTerm.ts';
 
 const { SC_COMPOUND_SUCCESS, SC_REFINEDAN_RESULT } = ServerConst.MESSAGE_ID;
-const { TASK_COMPLETE } = ActivityConst.TASK_STATE;
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
 
 /** The first holds whatever is in no other. */
@@ -72,6 +71,7 @@ export class BuildWorkshopMakeView extends BaseView {
     keepBarrier(this.makeBtn, () => this.barrierToMake);
     UIUtil.onTap(this.sourceBtn, this.onSourceTap, this);
     keepFresh(this, this.refreshProduct);
+    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: this.chooseProduct });
   }
 
   override onOpen(workshop?: ShugeInfoData): void {
@@ -96,11 +96,21 @@ export class BuildWorkshopMakeView extends BaseView {
       this.groups.findIndex(({ list }) => list.some(this.isSought)),
     );
     this.refreshProducts();
+    const place = this.productList.items.findIndex(one => this.isSought(one as Product));
+    if (place < 0) return;
+    this.productList.selectedIndex = place;
+    const cell = this.productList.cellAt(place);
+    if (cell) UIUtil.bringIntoSight(cell);
+    this.chooseProduct();
+    this.picker.count = Math.min(this.most, Math.max(1, needed - ownedOf(item)));
   }
 
-  /** For whoever has come for one thing: that, and then the way back. */
+  /** For whoever has come for one thing: that, and then the way back; for others, something that can be made. */
   override findHandPart(): DisplayNode | undefined {
-    if (!this.sought) return undefined;
+    if (!this.sought) {
+      const place = this.productList.items.findIndex(one => isMakeable(one as Product));
+      return this.barrierToMake && place >= 0 ? (this.productList.cellAt(place) ?? undefined) : undefined;
+    }
     const [item, needed] = this.sought;
     const isFree = ownedOf(item) < needed && !this.barrierToMake;
     return isFree ? this.makeBtn : this.closeBtn;
@@ -116,58 +126,43 @@ export class BuildWorkshopMakeView extends BaseView {
     return this.productList.selectedItem as Product | undefined;
   }
 
-  /** They call for the player; the rest is made when he likes. */
-  private get missing(): readonly number[] {
-    return house().missingMakeable(this.workshop?.type ?? 0);
-  }
-
   private refreshProducts(): void {
     const { list = [] } = this.groups[this.groupBar.selectedIndex] ?? {};
     this.productList.items = list;
-    // Whoever comes to make anything finds what he can make.
-    const ready = list.findIndex(({ locked, row }) => !locked && items().hasAllCosts(row.cost));
-    const sought = list.findIndex(this.isSought);
-    this.productList.selectedIndex = Math.max(0, sought < 0 ? ready : sought);
+    this.productList.selectedIndex = 0;
     this.productList.scrollY = 0;
-    const cell = this.productList.cellAt(this.productList.selectedIndex);
-    if (cell) UIUtil.bringIntoSight(cell);
     this.emptyGrp.visible = list.length === 0;
     this.chooseProduct();
   }
 
   /** The chosen ones need no red dot: the button has it. */
   private chooseProduct(): void {
-    this.picker.count = this.wanted;
+    this.picker.count = 1;
     this.refreshProduct();
   }
 
-  /** So many as the player has come for, or as a task of the main line still asks for. */
-  private get wanted(): number {
-    if (this.sought && this.product && this.isSought(this.product)) {
-      const [item, needed] = this.sought;
-      return Math.max(1, needed - ownedOf(item));
-    }
-    for (const { taskId, taskProgress, taskState } of activities().mainTaskList) {
-      const row = ConfigUtil.getRow('TASK_FIG', taskId);
-      if (row?.jump !== JumpConst.TYPE.LIANJIN_MAKE || taskState >= TASK_COMPLETE) continue;
-      const [done = 0, needed = 0] = shownProgress(row, taskProgress);
-      return Math.max(1, needed - done);
-    }
-    return 1;
+  /** As far as the materials go; one can always be chosen. */
+  private get most(): number {
+    const costs = this.product?.row.cost ?? [];
+    return Math.max(
+      1,
+      Math.min(MOST_AT_ONCE, ...costs.map(([item, count]) => Math.floor(ownedOf(item) / count))),
+    );
   }
 
   private refreshProduct(): void {
-    const { product } = this;
-    const { missing } = this;
-    const isMissing = ({ row }: Product) => missing.includes(row.productId);
-    markCells(this.productList, one => one !== product && isMissing(one as Product), 2, 2);
+    const { most, product } = this;
+    markCells(this.productList, one => one !== product && isMakeable(one as Product), 2, 2);
     const chosen = this.groups[this.groupBar.selectedIndex];
-    markCells(this.groupBar, group => group !== chosen && (group as ProductGroup).list.some(isMissing), 4, 4);
+    markCells(
+      this.groupBar,
+      group => group !== chosen && (group as ProductGroup).list.some(isMakeable),
+      4,
+      4,
+    );
     if (!product) return;
-    const most = product.row.cost.map(([item, count]) => Math.floor(ownedOf(item) / count));
-    const limit = Math.min(MOST_AT_ONCE, ...most);
-    this.picker.setLimits(limit, 0, true);
-    this.picker.count = Math.min(this.picker.count, limit);
+    this.picker.setLimits(most, 0, true);
+    this.picker.count = Math.min(this.picker.count, most);
     this.makeBtn.enabled = !product.locked;
     this.makeBtn.label = product.locked ? getText('UN_LOCK') : this.workshop?.type === 1 ? '炼制' : '锻造';
   }
@@ -184,7 +179,7 @@ export class BuildWorkshopMakeView extends BaseView {
     this.costList.items = costs;
     this.itemList.items = [[productId, this.workshop?.type === 1 ? this.picker.count : 1]];
     this.nameLbl.text = ConfigUtil.getItem(productId)?.name ?? '';
-    UIUtil.setRedDot(this.makeBtn, this.missing.includes(productId) && items().hasAllCosts(costs));
+    UIUtil.setRedDot(this.makeBtn, items().hasAllCosts(costs));
   }
 
   private get barrierToMake(): Barrier | undefined {
@@ -221,6 +216,8 @@ export class BuildWorkshopMakeView extends BaseView {
     this.closeThen(() => jumpCtrl().jumpToSystem(JumpConst.TYPE.FUBEN));
   }
 }
+
+const isMakeable = ({ locked, row }: Product): boolean => !locked && items().hasAllCosts(row.cost);
 
 /** Groups without products are left out. */
 function groupsOf(workshop: ShugeInfoData): ProductGroup[] {

@@ -53,6 +53,11 @@ export class BuildWorkshopUpgradeView extends BaseView {
     this.refreshFromModel();
   }
 
+  /** Nobody is led to pay for what comes by itself. */
+  override findHandPart(): null | undefined {
+    return this.workshop?.isBusy ? null : undefined;
+  }
+
   override tick(): void {
     showTerm(this.termGrp, this.workshop);
   }
@@ -84,8 +89,6 @@ export class BuildWorkshopUpgradeView extends BaseView {
       send: () => houseCtrl().buyWorkshopTerm(this.number, termKind),
       answer: ServerConst.MESSAGE_ID.SC_SHUGELIST,
       button,
-      // The workshop behind it tells how long the term takes.
-      done: () => this.close(),
     });
   }
 }

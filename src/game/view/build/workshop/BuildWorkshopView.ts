@@ -7,6 +7,7 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import type { DisplayNode } from '#engine';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { finishTerm, showTerm, workshopName } from './workshopTerm.ts';
 
@@ -62,13 +63,20 @@ export class BuildWorkshopView extends BaseView {
 
   private refreshRedDots(): void {
     for (const [i, part] of this.panels.entries()) {
-      UIUtil.setRedDot(part.makeBtn, house().canMakeMissing(i + 1));
+      UIUtil.setRedDot(part.makeBtn, house().canMakeInWorkshop(i + 1));
       UIUtil.setRedDot(part.upgradeBtn, house().canBuyWorkshopTerm(i + 1));
     }
   }
 
   private refreshCountdown(): void {
     for (const [i, part] of this.panels.entries()) showTerm(part.termGrp, house().workshopByType(i + 1));
+  }
+
+  /** What a formation lacks comes first: there is always something that could be made. */
+  override findHandPart(): DisplayNode | undefined {
+    const place = this.panels.findIndex((_, i) => house().canMakeMissing(i + 1));
+    const term = this.panels.findIndex((_, i) => house().canBuyWorkshopTerm(i + 1));
+    return place < 0 ? this.panels[term]?.upgradeBtn : this.panels[place]?.makeBtn;
   }
 
   // ---- also where jumps lead

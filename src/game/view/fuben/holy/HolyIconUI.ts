@@ -23,6 +23,6 @@ export class HolyIconUI extends BaseView {
   }
 
   private onItemTap(mount: number): void {
-    GameGlobal.viewer.open('EQUIPEX_INFO', mount, { kind: GEAR_KIND.MOUNT });
+    GameGlobal.viewer.open('EQUIPEX_INFO', mount, null, GEAR_KIND.MOUNT, true);
   }
 }

@@ -6,12 +6,13 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { PackageConst } from '#data/const/PackageConst';
-import { unless } from '#game/model/common/Barrier';
+import { warnUnless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { placeOf, slotOf } from '#game/model/hero/worn/wornPlace';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Choice } from '#game/model/package/ChoiceState';
 import { DetailView } from '#game/view/common/bases/DetailView';
+import { pressThen } from '#game/view/common/parts/pressThen';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { pieceSections } from './pieceSections.ts';
@@ -52,8 +53,8 @@ export class EquipInfoPop extends DetailView {
   constructor() {
     super('EquipInfoSkin');
     const { growBtn, replaceBtn, resetBtn, takeOffBtn } = this.actionsGrp;
-    UIUtil.onTap(takeOffBtn, this.takeOff, this);
-    UIUtil.onTap(replaceBtn, this.replace, this);
+    UIUtil.onTap(takeOffBtn, () => pressThen(takeOffBtn, () => this.takeOff()));
+    UIUtil.onTap(replaceBtn, () => pressThen(replaceBtn, () => this.replace()));
     UIUtil.onTap(resetBtn, this.reset, this);
     UIUtil.onTap(growBtn, this.goToEquipment, this);
     keepFresh(this, this.refresh);
@@ -96,7 +97,7 @@ export class EquipInfoPop extends DetailView {
     if (viewOnly) this.showActions();
     else if (isWorn) this.showActions(takeOffBtn, replaceBtn, ...(hero ? [growBtn] : []));
     else this.showActions(...(item.uid > 0 && isInvested(item) ? [resetBtn] : []));
-    showBarrier(replaceBtn, () => unless(this.candidates().length > 0, getText('NOTHING_TO_WEAR')));
+    showBarrier(replaceBtn, () => warnUnless(this.candidates().length > 0, getText('NOTHING_TO_WEAR')));
     const isBetter = ({ data }: Choice) => data.quality > item.quality;
     UIUtil.setGrowthDot(replaceBtn, hero && this.candidates().some(isBetter));
     UIUtil.setGrowthDot(growBtn, hero && worn?.hasRedDot());

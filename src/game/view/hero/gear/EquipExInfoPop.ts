@@ -8,7 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { CommonConst } from '#data/const/CommonConst';
-import { unless } from '#game/model/common/Barrier';
+import { unless, warnUnless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { type Gear, noneInBag } from '#game/model/hero/worn/gear';
 import type { GearWearer } from '#game/model/hero/worn/TrainedGear';
@@ -25,19 +25,6 @@ import { bondSection, growthSections, milestoneSections, ownSection } from './ge
 
 /** What a hero wears, what somebody else has, or an item id. */
 type Shown = Gear | { readonly propInfo: BagPropItemData } | number;
-
-interface Manner {
-  /** Who wears it. */
-  readonly hero?: GearWearer | null;
-  readonly kind?: GearKind;
-  readonly mode?: GearMode;
-  /** It is another player's. */
-  readonly isOthers?: boolean;
-  /** It lies in the own bag. */
-  readonly isInBag?: boolean;
-  /** A shop sells it here. */
-  readonly goods?: Goods | null;
-}
 
 const NOTHING_TO_RESET = '尚未培养，无需重置';
 
@@ -56,15 +43,26 @@ export class EquipExInfoPop extends DetailView {
     UIUtil.onTap(sellBtn, this.sellIt, this);
   }
 
-  override onOpen(shown: Shown, { hero = null, kind = GEAR_KIND.ARTIFACT, ...manner }: Manner = {}): void {
-    const { goods = null, isInBag = false, isOthers, mode = CommonConst.MODE.NORMAL } = manner;
+  /**
+   * `hero` wears it; with `readOnly` nothing of that can be changed. What lies in the own bag `canGo`: it can begin anew or be sold.
+   * Shops bring their goods.
+   */
+  override onOpen(
+    shown: Shown,
+    hero: GearWearer | null = null,
+    kind: GearKind = GEAR_KIND.ARTIFACT,
+    readOnly = false,
+    canGo = false,
+    mode: GearMode = CommonConst.MODE.NORMAL,
+    goods: Goods | null = null,
+  ): void {
     this.mode = mode;
     const isWorn = typeof shown === 'object' && 'kind' in shown;
     this.gear = isWorn
       ? shown
       : GEAR_KINDS[kind].create().show(typeof shown === 'number' ? shown : shown.propInfo);
     this.sell(goods);
-    this.refresh(hero, isWorn && hero !== null && !isOthers, isInBag);
+    this.refresh(hero, isWorn && hero !== null && !readOnly, canGo);
   }
 
   private refresh(hero: GearWearer | null, canChange: boolean, isOwn: boolean): void {
@@ -84,7 +82,7 @@ export class EquipExInfoPop extends DetailView {
       ...(isOwn ? [resetBtn, sellBtn] : []),
     );
     const { inBag, name } = GEAR_KINDS[gear.kind];
-    showBarrier(replaceBtn, () => unless(inBag().length > 0, noneInBag(gear.kind)));
+    showBarrier(replaceBtn, () => warnUnless(inBag().length > 0, noneInBag(gear.kind)));
     showBarrier(resetBtn, () => unless(!gear.isPlain, NOTHING_TO_RESET));
     showBarrier(sellBtn, () => unless(gear.isPlain, `请先重置${name}，再出售`));
     UIUtil.setGrowthDot(replaceBtn, canChange && gear.hasBetterInBag(hero));

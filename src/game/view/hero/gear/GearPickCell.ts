@@ -21,6 +21,6 @@ export abstract class GearPickCell extends PickCell<BagPropItemData> {
   }
 
   protected override showDetails(propInfo: BagPropItemData): void {
-    GameGlobal.viewer.open('EQUIPEX_INFO', { propInfo }, { kind: this.kind });
+    GameGlobal.viewer.open('EQUIPEX_INFO', { propInfo }, null, this.kind);
   }
 }

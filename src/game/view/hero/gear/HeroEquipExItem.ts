@@ -100,7 +100,7 @@ export class HeroEquipExItem extends BaseClass {
     const { tips, viewer } = GameGlobal;
     if (!this.isSystemOpen(true) || !hero) return;
     if (gear) {
-      viewer.open('EQUIPEX_INFO', gear, { hero, kind, mode });
+      viewer.open('EQUIPEX_INFO', gear, hero, kind, false, false, mode);
       return;
     }
 

@@ -7,7 +7,7 @@ import { Util } from '#core/utils/Util';
 import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { unless } from '#game/model/common/Barrier';
+import { unless, warnUnless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
@@ -81,7 +81,7 @@ export class AwakeningPage extends GrowthPage {
         unless(awakeningNeedStar <= heroData.star, `英雄需要达到${awakeningNeedStar}星`) ??
         barrierToSpend(cost),
     );
-    showBarrier(this.part.resetBtn, () => unless(heroData.awakeningStage > 0, NOTHING_TO_RESET));
+    showBarrier(this.part.resetBtn, () => warnUnless(heroData.awakeningStage > 0, NOTHING_TO_RESET));
     needLbl.elements = next ? this.needText(hero, layer, stage) : [];
     bonusLbl.elements = awakeningBonus
       ? [{ text: `${layer + 1}重　` }, { text: skillBonus(...awakeningBonus), style: VALUE }]

@@ -10,6 +10,8 @@ type SheetPart = 'awakeningPage' | 'bonusBtn' | 'breakPage' | 'levelPage' | 'pag
 
 export interface GrowthHost extends Pick<Skin<'HeroWinSkin'>, SheetPart> {
   readonly selectedHero: FightHeroData | undefined;
+  /** What was bought unasked is there for the next tap; others go on by themselves when it has come. */
+  readonly buysOnly?: boolean;
   /**
    * Asks for the step, and celebrates when the hero has taken it. `used` is the spare hero for a star, by its instance
    * id, and 1 for a break that uses one up.

@@ -9,12 +9,13 @@ import { Util } from '#core/utils/Util';
 import { ON_PAPER } from '#data/const/colours';
 import { HERO_EXP } from '#data/const/items';
 import { SHOP } from '#data/const/shops';
-import { stopTweens, type TextElement, tween } from '#engine';
+import type { TextElement } from '#engine';
 import { type Barrier, saying } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { pressThen } from '#game/view/common/parts/pressThen';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showGrowth } from '#game/view/common/parts/showGrowth';
 import { heroAttrs } from '#rules/growth/heroGrowth';
@@ -191,11 +192,8 @@ export class LevelPage extends GrowthPage {
   private press(): void {
     const { button } = this;
     if (!this.host.selectedHero) return;
-    stopTweens(button);
-    button.scaleX = 0.9;
-    button.scaleY = 0.9;
     button.filters = null;
-    tween(button).wait(100).to({ scaleX: 1, scaleY: 1 }, 50).call(this.levelUp, this);
+    pressThen(button, () => this.levelUp());
   }
 
   private levelUp(): void {
@@ -218,7 +216,8 @@ export class LevelPage extends GrowthPage {
     }
     const text = `成功率达到${heroes().heroSetting}%还需${count}个${ConfigUtil.getItem(item)?.name}，是否购买？`;
     const mayBeLast = hero.level < ASKED_FROM;
-    GameGlobal.viewer.open('COMMON_BUY_NEED', id, count, money, price, text, null, mayBeLast);
+    const goOn = this.host.buysOnly ? () => this.onMaterialBought() : null;
+    GameGlobal.viewer.open('COMMON_BUY_NEED', id, count, money, price, text, goOn, mayBeLast);
   }
 
   onMaterialBought(): void {
