@@ -13,7 +13,7 @@ const BETWEEN = 430;
 const Place = ({ number }: { number: number }) => (
   <group id={`place${number}`} width={SLOT.width} height={SLOT.height} touchable={false}>
     <EquipSlot id="slotGrp" />
-    <label id="valueLbl" {...text.caption} centerX={0} bottom={0} touchable={false} />
+    <richLabel id="valueLbl" {...text.caption} wrap={false} centerX={0} bottom={0} touchable={false} />
   </group>
 );
 

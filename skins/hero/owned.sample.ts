@@ -6,7 +6,10 @@ export const args = {
   BEAST_EQUIP_SUIT_VIEW: ({ HERO }) => [HERO.guardMonsters[0]],
   BEAST_SKILL_INFO_VIEW: ({ HERO }) => [HERO.guardMonsters[0]?.skillList()[0]],
   DEMON_SKILL_DETAIL: ({ HERO }) => [Object.values(HERO.relicById)[0]?.skillLevelEntries()],
-  EQUIP_FUMO_VIEW: ({ HERO }) => [HERO.lineupHeroMap[1]?.equipSlots[1]?.propInfo, HERO.lineupHeroMap[1]],
+  EQUIP_FUMO_VIEW: ({ HERO }) => [
+    HERO.lineupHeroMap[1]?.equipSlots[1]?.propInfo,
+    HERO.lineupHeroMap[1]?.equipSlots,
+  ],
   EQUIP_REFINE_CHAIN_WIN: [1],
   EQUIP_TUOYIN_VIEW: ({ HERO }) => [HERO.lineupHeroMap[1]?.equipSlots[1]?.propInfo],
   HERO_AWAKING: ({ HERO }) => [HERO.lineupHeroMap[2]],

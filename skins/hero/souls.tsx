@@ -151,11 +151,24 @@ export const HeroWenSkin = () => (
   </LineupPage>
 );
 
-/** Food in the lists; a frame marks what is picked. */
+/** Food in the lists. The class lets the tick cover all of what has nothing to tell. */
 export const SoulFoodSkin = () => (
   <skin width={96} height={96}>
     <ItemIcon size={96} />
-    <image id="pickedImg" source="cell_chosen_png" width={96} height={96} touchable={false} />
+    <toggle id="pickBox" skin="FoodTick" right={0} top={0} />
+  </skin>
+);
+
+export const FoodTick = () => (
+  <skin states={['up', 'selected']} width={56} height={56}>
+    <image
+      source="check_png"
+      width={40}
+      height={40}
+      right={0}
+      top={0}
+      states={{ selected: { source: 'check_on_png' } }}
+    />
   </skin>
 );
 

@@ -93,9 +93,10 @@ test.each([
   const openAt = async ([id, ...args]: (typeof WINDOWS)[number], place: number) => {
     viewer.close(id, true);
     const view = viewer.open(id, ...(args as never)) as DisplayNode | null;
-    // Offers come by themselves.
+    // Offers and stories come by themselves.
     const look = async () => {
       await settle();
+      viewer.close('DIALOG', true);
       for (let top = viewer.topViewId(); view?.stage && top && top !== id; top = viewer.topViewId())
         viewer.close(top, true);
     };

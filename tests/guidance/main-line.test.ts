@@ -26,7 +26,7 @@ import type { RoleState } from '../../server/world/Role.ts';
 
 const { TASK_COUNT } = ActivityConst;
 const { UNIVERSE } = SystemConst.FEATURE_ID;
-const MOST_TAPS = 40;
+const MOST_TAPS = 90;
 /** Milliseconds in which a fight or a building goes on. */
 const FIGHT = 10_000;
 

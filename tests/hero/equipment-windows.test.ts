@@ -344,7 +344,7 @@ describe('an identified piece', () => {
     own({ 200332: 3 });
     Object.assign(player(), { resource1001: 100 });
     const piece = found({ enchantAttrs: [line(1), line(2)] });
-    const win = open('EQUIP_FUMO_VIEW', piece, hero());
+    const win = open('EQUIP_FUMO_VIEW', piece, hero()?.equipSlots);
     game.tap(win.saveBtn);
     expect([game.tips(), win.lockCostList.items]).toEqual([['暂无附魔效果'], []]);
 
@@ -365,7 +365,7 @@ describe('an identified piece', () => {
     own({ 200332: 3 });
     const asked = () => game.sent(ID.CS_EQUIP_IDENTIFY).length;
     const better = found({ enchantAttrs: [line(1)], enchantCandidates: [line(1), line(1)] });
-    game.tap(open('EQUIP_FUMO_VIEW', better, hero()).enchantBtn);
+    game.tap(open('EQUIP_FUMO_VIEW', better, hero()?.equipSlots).enchantBtn);
     expect(asked()).toBe(0);
     game.tap(GameGlobal.viewer.getView('ALERT_UI')?.confirmBtn as Group);
     expect(asked()).toBe(1);
@@ -373,7 +373,7 @@ describe('an identified piece', () => {
 
   test('offers as many locks as it has lines that are worth it', () => {
     const locks = (...lines: ReturnType<typeof line>[]) => {
-      const { lockBox1, lockBox2 } = open('EQUIP_FUMO_VIEW', found({ enchantAttrs: lines }), hero());
+      const { lockBox1, lockBox2 } = open('EQUIP_FUMO_VIEW', found({ enchantAttrs: lines }));
       return [lockBox1.visible, lockBox2.visible];
     };
     expect([locks(), locks(line(1), line(2, 0)), locks(line(1), line(2))]).toEqual([

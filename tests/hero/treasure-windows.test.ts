@@ -290,16 +290,32 @@ test('a soul that somebody has raised is only fed by hand, and a refined one aft
   expect(game.sent(ID.CS_HERO_XIAN_HUN_SWALLOW)).toEqual([{ id: 5, costIds }]);
 });
 
-test('the dot of a soul goes out when what is left takes it no further', () => {
+test('a tap on a soul among the food tells about it, and its tick picks it', () => {
+  fill(TYPE_XIANHUN, piece(8, RABBIT), itemRecord(JADE, 1));
+  const { foodList, soulList } = openSouls().win.pagesGrp.devourGrp;
+  const tapOn = (list: typeof foodList, ...corner: [x: number, y: number]) => {
+    game.frames();
+    const { x, y } = (list.cellAt(0) as Group).toStage(...corner);
+    game.tapAt(x, y);
+  };
+  tapOn(foodList, 20, 80);
+  tapOn(soulList, 20, 80);
+  expect([picks(), isOpen('WEN_INFO')]).toEqual([[[0], []], true]);
+  GameGlobal.viewer.close('WEN_INFO');
+  game.wait(400);
+  tapOn(soulList, 80, 20);
+  expect(picks()).toEqual([[0], [8]]);
+});
+
+test('the dot of a soul goes out when nothing is left that it would be fed', () => {
   const hero = ownHero();
   const isMarked = (...feed: ReturnType<typeof itemRecord>[]) => {
     fill(TYPE_XIANHUN, ...feed);
     return hero?.soulRedDot();
   };
-  // The next level takes 600, the jade is worth 200, and the rabbit 100.
   openSouls();
-  expect(isMarked(itemRecord(JADE, 2), piece(8, RABBIT))).toBe(false);
-  expect(isMarked(itemRecord(JADE, 2), piece(8, RABBIT), piece(9, RABBIT))).toBe(true);
+  expect(isMarked(piece(8, RABBIT, { level: 3 }), piece(9, TIGER))).toBe(false);
+  expect(isMarked(piece(8, RABBIT))).toBe(true);
   expect(isMarked(itemRecord(JADE, 3))).toBe(true);
   // For a visit, it has to be enough for several levels.
   expect([hero?.soulRedDot(10), isMarked(itemRecord(JADE, 30)), hero?.soulRedDot(10)]).toEqual([
@@ -333,17 +349,6 @@ test('each locked line of a soul has its price, and stays as it is', () => {
   game.tap(refineGrp.buttonsGrp.refineBtn);
   const [request] = game.sent(ID.CS_HERO_XIAN_HUN_REFINE);
   expect([request?.id, request?.lockAttrs.length]).toEqual([5, 2]);
-});
-
-test('a second tap on a soul leads to all that can be done with it', () => {
-  const { win } = openSouls();
-  game.tap(win.slot2);
-  expect(game.tips()).toEqual(['没有可佩戴的仙魂']);
-  GameGlobal.viewer.close('ITEM_FROM', true);
-  game.tap(win.slot1);
-  const details = GameGlobal.viewer.getView('SOUL_INFO_VIEW');
-  game.tap(details?.actionsGrp.refineBtn as Group);
-  expect(isOpen('SOUL_REFINE_VIEW')).toBe(true);
 });
 
 test('places for souls open with the breakthroughs of the hero', () => {

@@ -9,7 +9,7 @@ const MOST = 3;
 
 // The wheels among it give more to some: the same luck each time. A spy would remember millions of draws.
 beforeEach(() => {
-  Math.random = randomFrom(7);
+  Math.random = randomFrom(11);
 });
 
 test.each(MOMENTS)('$name', moment => {

@@ -33,6 +33,7 @@ const BY_FILE: Readonly<Record<string, string>> = {
   FightHeroData: 'canRaiseTrack hasOpenEmptySoulSlot',
   RosterState: 'indexOfHeroInList',
   GrowthState: 'getAttributeLevels',
+  LevelledCharm: 'affordableLevels costOfLevels',
   PurseState: 'addOne',
   OtherPlayerData: 'buildMountSummary buildSpiritAnimalSummary buildPetFosterSummary buildFormationSummary',
   BagPropItemData: 'nextAwakenCost buffValues',

@@ -31,8 +31,8 @@ const WINDOWS: Partial<Record<number, (id: number, isForSale?: boolean | null, g
   [ITEM_TYPE.TYPE_SHENBING]: (id, _, goods) => gear(id, ARTIFACT_GEAR, goods),
   [ITEM_TYPE.TYPE_EQUIP]: (id, ...more) => ['EQUIP_INFO_POP', id, none, true, none, ...more],
   [ITEM_TYPE.TYPE_XIANHUN]: (id, ...more) => ['WEN_INFO', id, ...more],
-  [ITEM_TYPE.TYPE_FATE_STAR]: (id, _, goods) => ['FATE_STAR_DETAIL', id, { goods }],
-  [ITEM_TYPE.TYPE_TALISMAN]: (id, _, goods) => ['MAGIC_DETAIL', id, { goods }],
+  [ITEM_TYPE.TYPE_FATE_STAR]: (id, ...more) => ['FATE_STAR_DETAIL', id, none, none, none, none, ...more],
+  [ITEM_TYPE.TYPE_TALISMAN]: (id, ...more) => ['MAGIC_DETAIL', id, none, none, none, none, ...more],
 };
 
 function openingOf(item: ItemRow, id: number, more: [isForSale?: boolean | null, goods?: Goods]): Opening {

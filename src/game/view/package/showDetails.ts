@@ -25,8 +25,8 @@ const gear =
 /** By the bag in which it lies. What is the player's own can be taken apart there. */
 const WINDOWS: Partial<Record<BagKind, (item: BagPropItemData) => Opening>> = {
   [TYPE_EQUIP]: item => ['EQUIP_INFO_POP', item, null, false],
-  [TYPE_TALISMAN]: item => ['MAGIC_DETAIL', item, { isInBag: true }],
-  [TYPE_FATE_STAR]: item => ['FATE_STAR_DETAIL', item, { isInBag: true }],
+  [TYPE_TALISMAN]: item => ['MAGIC_DETAIL', item, 0, [], false, true],
+  [TYPE_FATE_STAR]: item => ['FATE_STAR_DETAIL', item, 0, 0, false, true],
   [TYPE_SHENBING]: gear(GEAR_KIND.ARTIFACT),
   [TYPE_MOUNT]: gear(GEAR_KIND.MOUNT),
   [TYPE_XIANHUN]: item => (item.itemConfig?.subType === SOUL ? ['WEN_INFO', item] : plain(item)),

@@ -26,10 +26,10 @@ export function showSlotDetails(slot: ProfileSlot): void {
       }
       break;
     case SLOT_TYPE.TALISMAN:
-      if (slot.data) viewer.open('MAGIC_DETAIL', slot.data.item);
+      if (slot.data) viewer.open('MAGIC_DETAIL', slot.data.item, 0, [], true, true);
       break;
     case SLOT_TYPE.FATE_STAR:
-      if (slot.data) viewer.open('FATE_STAR_DETAIL', slot.data.item);
+      if (slot.data) viewer.open('FATE_STAR_DETAIL', slot.data.item, 0, 0, true, true);
       break;
     case SLOT_TYPE.SOUL:
       if (slot.data) viewer.open('WEN_INFO', slot.data.item);

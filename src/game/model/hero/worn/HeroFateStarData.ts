@@ -1,21 +1,16 @@
 /** A fate star that a hero wears, in one of six slots. */
 
-import { items, player } from '#core/features';
+import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { PackageConst } from '#data/const/PackageConst';
 import type { StepCost } from '#rules/growth/affordableSteps';
 import { fateStarStepCost } from '#rules/growth/charmSteps';
-import { WornCharm } from './WornCharm.ts';
+import { LevelledCharm } from './LevelledCharm.ts';
 
-export class HeroFateStarData extends WornCharm {
+export class HeroFateStarData extends LevelledCharm {
   protected readonly bagKind = PackageConst.BAG_KIND.TYPE_FATE_STAR;
+  protected readonly material = 201_407;
 
-  /** No fate star outgrows the player. */
-  get costOf(): StepCost {
-    return this.costsFor(player().level);
-  }
-
-  /** As for a player of that level. */
   costsFor(playerLevel: number): StepCost {
     return fateStarStepCost(ConfigUtil.getRow, this.item.itemId, playerLevel);
   }

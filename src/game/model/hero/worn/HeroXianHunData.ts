@@ -19,7 +19,7 @@ export class HeroXianHunData extends WornCharm {
     while (rowAt('XIANHUN_LEVELUP_FIG', this.item.itemId, this.maxLevel + 1)?.attrs) this.maxLevel++;
   }
 
-  /** Whether the hero at that place wears it, and what is there to feed takes it to the next level. */
+  /** Whether the hero at that place wears it, and there is something to feed; for several `steps`, enough for so many levels. */
   canDevour(position: number, breakLevel: number, steps = 1): boolean {
     if (placeOf(this) !== position) return false;
     const needed = ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', slotOf(this), 'breakLevel', 0);
@@ -33,6 +33,6 @@ export class HeroXianHunData extends WornCharm {
     if (level >= this.maxLevel) return false;
     const worth = items().soulFeedWorth(PRECIOUS_SOUL);
     const lacking = (rowAt('XIANHUN_LEVELUP_FIG', itemId, level)?.exp ?? 0) - exp;
-    return worth > 0 && worth >= steps * lacking;
+    return worth > 0 && (steps === 1 || worth >= steps * lacking);
   }
 }

@@ -1,22 +1,17 @@
 /** A talisman that a hero wears, in one of four slots. */
 
-import { heroes, items, player } from '#core/features';
+import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { HeroConst } from '#data/const/HeroConst';
 import { PackageConst } from '#data/const/PackageConst';
 import type { StepCost } from '#rules/growth/affordableSteps';
 import { talismanStepCost } from '#rules/growth/charmSteps';
-import { WornCharm } from './WornCharm.ts';
+import { LevelledCharm } from './LevelledCharm.ts';
 
-export class TalismanItemData extends WornCharm {
+export class TalismanItemData extends LevelledCharm {
   protected readonly bagKind = PackageConst.BAG_KIND.TYPE_TALISMAN;
+  protected readonly material = 201_406;
 
-  /** No talisman outgrows the player. */
-  get costOf(): StepCost {
-    return this.costsFor(player().level);
-  }
-
-  /** As for a player of that level. */
   costsFor(playerLevel: number): StepCost {
     return talismanStepCost(ConfigUtil.getRow, this.item.itemId, playerLevel);
   }

@@ -39,12 +39,10 @@ function hasTickets(): boolean {
 
 type Way = readonly [goesOn: () => boolean, where: JumpType, parts?: readonly string[]];
 
+const JOURNEY = [isJourneyFree, BATTLE, ['idleBox', 'quickBtn']] as const satisfies Way;
+
 /** What the day still gives. */
-const GIVEN: readonly Way[] = [
-  [harvestWaits, BUILD],
-  [() => carbon().hasDailyRedDot(), DAILY],
-  [isJourneyFree, BATTLE, ['idleBox', 'quickBtn']],
-];
+const GIVEN: readonly Way[] = [[harvestWaits, BUILD], [() => carbon().hasDailyRedDot(), DAILY], JOURNEY];
 
 /** What helps only later, with the money that the heroes leave. */
 const FOR_LATER: readonly Way[] = [
@@ -119,13 +117,12 @@ const spendRest = (): boolean => spend(() => 0, spendRest);
 export const leadToRewards = (leadsOn?: () => boolean): boolean =>
   fromScreen(() => tasks().hasClaimable(), ['stageTaskButton'], leadsOn);
 
-/** What the heroes have earned and won meanwhile is taken before, as it pays for most of it. */
+/** What the heroes have earned and won meanwhile is taken before, as it pays for most of it, and the day's free journey with it. */
 export function leadToSpend(): boolean {
   const takeRewards = () => leadToRewards(spendWell) || spendWell();
-  // Behind what they have earned, a journey may be offered that costs nothing.
-  const isOffered = () => isJourneyFree() && GameGlobal.viewer.getView('GUAJI_QUICK_VIEW') !== undefined;
-  const goesOn = () => battles().hasEarnedMuch() || isOffered();
-  return jumpCtrl().leadWhile(goesOn, BATTLE, ['idleBox', 'claimBtn'], takeRewards) || takeRewards();
+  const travel = () => jumpCtrl().leadWhile(...JOURNEY, takeRewards) || takeRewards();
+  const hasEarned = () => battles().hasEarnedMuch();
+  return jumpCtrl().leadWhile(hasEarned, BATTLE, ['idleBox', 'claimBtn'], travel) || takeRewards();
 }
 
 /** To what can be paid, and to all else that is open; false without any. */

@@ -8,7 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, Group, List, RichLabel, TextElement } from '#engine';
-import { type Barrier, saying } from '#game/model/common/Barrier';
+import { type Barrier, warnUnless } from '#game/model/common/Barrier';
 import { barrierToStep } from '#game/model/common/barrierToSpend';
 import { affordableSteps, type StepCost, type Steps } from '#rules/growth/affordableSteps';
 import { evenSteps, type Growing } from '#rules/growth/equipmentSteps';
@@ -33,11 +33,13 @@ export interface Growth {
   readonly price: {
     readonly from: number;
     readonly costOf: StepCost;
-    /** Said to those who can not pay, beside where to find what is lacking. */
-    readonly lacking?: string | undefined;
+    /** What those hear who can not pay for the next step; the first thing that is lacking, if left out. */
+    readonly shortage?: () => Barrier | undefined;
   };
   /** Why no step starts at that place for now, whatever the player has. */
   readonly barrier?: (place: number) => string | undefined;
+  /** It is told in the colour of warnings. */
+  readonly warns?: boolean;
   /** What one tap for many steps raises together, as far as the money goes. Without it, that is ten steps of this. */
   readonly reach?: readonly Growing[];
 }
@@ -158,10 +160,9 @@ export class GrowthPanel {
   }
 
   private barrierToGrow(): Barrier | undefined {
-    const { barrier } = this;
-    if (barrier) return { text: barrier };
-    const { costOf, from, lacking } = this.growth?.price ?? {};
-    const shortage = barrierToStep(costOf?.(from ?? 0));
-    return lacking ? saying(shortage, lacking) : shortage;
+    const { barrier, growth } = this;
+    if (barrier) return growth?.warns ? warnUnless(false, barrier) : { text: barrier };
+    const { costOf, from, shortage } = growth?.price ?? {};
+    return shortage?.() ?? barrierToStep(costOf?.(from ?? 0));
   }
 }

@@ -11,6 +11,8 @@ export interface Step {
   readonly attrs: readonly AttrPair[];
   /** What grows: as long as it is the same, its numbers say by how much they have grown. */
   readonly of?: unknown;
+  /** As the next step, it doesn't stand out. */
+  readonly isPlain?: boolean | undefined;
 }
 
 type Column = Group & { readonly stepLbl: Label; readonly attrList: List };
@@ -41,7 +43,7 @@ export function showSteps(
   fill(nowGrp, now.name, now.attrs);
   if (now.of !== undefined) showGrowth(nowGrp.attrList, now.of, now.attrs);
   const gains = next?.attrs.map(([attr, value]) => [attr, value, MARKED] as const);
-  fill(nextGrp, next?.name ?? '', gains ?? []);
+  fill(nextGrp, next?.name ?? '', (next?.isPlain ? next.attrs : gains) ?? []);
   for (const part of [arrowGrp, nextGrp]) setShown(part, next);
   maxLbl.visible = next === null;
   fitWidth(stepsGrp, ROOM, Math.min(now.attrs.length <= FEW ? LARGER : 1, height() / stepsGrp.height));

@@ -1,5 +1,4 @@
 /** A fate star that the player may pick. */
-import { GameGlobal } from '#core/GameGlobal';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
 import { charmAttrs, factsOf } from './charmTexts.ts';
 import type { SocketChoice } from './SocketItem.ts';
@@ -11,9 +10,5 @@ export class ChangeFateStarItemRenderer extends PickCell<SocketChoice> {
       facts: [['等级', data.equipInfo.level], ...factsOf(charmAttrs(data))],
       action: '佩戴',
     };
-  }
-
-  protected override showDetails({ data }: SocketChoice): void {
-    GameGlobal.viewer.open('FATE_STAR_DETAIL', data);
   }
 }

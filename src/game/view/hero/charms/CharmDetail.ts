@@ -9,13 +9,16 @@ import { coloured } from '#core/utils/markup';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import type { ItemCount } from '#data/tables/Tables';
+import { unless } from '#game/model/common/Barrier';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { charmAttrs, levelName } from './charmTexts.ts';
 
 const { FATE_STAR_REBORN, TALISMAN_REBORN } = PackageConst.RESOLVE_KIND;
+const RESET_FIRST = '请先重置，再出售';
 
 export interface CharmDetail extends Skin<'CharmInfoSkin'> {}
 export abstract class CharmDetail extends DetailView {
@@ -38,10 +41,18 @@ export abstract class CharmDetail extends DetailView {
   protected abstract get remains(): readonly ItemCount[];
   protected abstract sendSale(): void;
 
-  /** An item id shows it as it is found. What lies in the own bag can be changed here, and shops sell their goods. */
+  /**
+   * An item id shows it as it is found. What lies in the own bag `canGo`: it can begin anew or be sold; shops sell their goods here.
+   * With `viewOnly` there is neither. Whoever wears it brings its place, and the types that he wears besides: they say nothing here.
+   */
   override onOpen(
     shown: BagPropItemData | number,
-    { goods = null, isInBag = false }: { goods?: Goods | null; isInBag?: boolean } = {},
+    _place?: number,
+    _types?: readonly number[] | 0,
+    viewOnly = false,
+    canGo: boolean | 1 = false,
+    isForSale: boolean | null = false,
+    goods: Goods | null = null,
   ): void {
     this.item = typeof shown === 'number' ? new BagPropItemData().initPreview(shown, this.bagKind) : shown;
     const { equipInfo, itemConfig, itemId } = this.item;
@@ -51,8 +62,11 @@ export abstract class CharmDetail extends DetailView {
       ...this.moreSections(),
     ]);
     const { resetBtn, sellBtn } = this.actionsGrp;
-    this.showActions(...(isInBag ? [equipInfo.level > 1 ? resetBtn : sellBtn] : []));
-    this.sell(goods);
+    const isRaised = equipInfo.level > 1;
+    const actions = isRaised ? [resetBtn, sellBtn] : [sellBtn];
+    this.showActions(...(canGo && !viewOnly ? actions : []));
+    showBarrier(sellBtn, () => unless(!isRaised, RESET_FIRST));
+    this.sell(isForSale && !viewOnly ? goods : null);
   }
 
   private onResetTap(): void {

@@ -9,7 +9,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Button, Component } from '#engine';
+import { offering, unless } from '#game/model/common/Barrier';
 import type { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { fusedSkillText } from './talismanSkills.ts';
 
 type FusionPart = Skin<'HeroFateSkin'>['pagesGrp']['fusionGrp'];
@@ -36,6 +38,11 @@ export class FusionPage {
     for (const button of [chooseBtn, part.pairGrp.fusedGrp]) UIUtil.onTap(button, this.choose, this);
     UIUtil.onTap(fuseBtn, this.fuse, this);
     UIUtil.onTap(releaseBtn, this.release, this);
+  }
+
+  /** For when the player turns to another page. */
+  forget(): void {
+    this.picked = 0;
   }
 
   /** Keeps what was picked, until it is fused or another talisman is looked at. */
@@ -71,8 +78,12 @@ export class FusionPage {
     part.descLbl.text = item ? fusedSkillText(fused, equipInfo.level) : codeText(HINT);
 
     const { chooseBtn, fuseBtn, releaseBtn } = part.buttonsGrp;
-    setShown(fuseBtn, picked);
-    setShown(releaseBtn, !picked && talisman.fused);
+    const isReleasing = !picked && talisman.fused;
+    setShown(fuseBtn, !isReleasing);
+    setShown(releaseBtn, isReleasing);
+    const question = `还没有选择融入${talisman.item.name}的法宝，现在选择吗？`;
+    const offer = () => GameGlobal.viewer.show('ALERT_UI', question, () => this.choose());
+    showBarrier(fuseBtn, () => offering(unless(this.picked > 0, question), offer));
     chooseBtn.label = item ? '更换法宝' : getText('CHOOSE_TALISMAN');
     UIUtil.setGrowthDot(chooseBtn, !picked && talisman.canFuse());
   }

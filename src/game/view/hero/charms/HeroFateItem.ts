@@ -7,6 +7,7 @@ import { PackageConst } from '#data/const/PackageConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroFateStarData } from '#game/model/hero/worn/HeroFateStarData';
+import { placeOf } from '#game/model/hero/worn/wornPlace';
 import { SocketItem, without } from './SocketItem.ts';
 
 const { FATE_STAR } = SystemConst.FEATURE_ID;
@@ -40,8 +41,13 @@ export class HeroFateItem extends SocketItem<HeroFateStarData> {
     return star.canUpgrade() || star.hasBetterInBag();
   }
 
-  protected override showDetails({ item }: HeroFateStarData): void {
-    GameGlobal.viewer.open('FATE_STAR_DETAIL', item);
+  protected override get emptyText(): string {
+    return `命宫${this.slot}`;
+  }
+
+  protected override showDetails(star: HeroFateStarData): void {
+    const others = without(heroes().getWornFateStarTypes(placeOf(star)), star.item.fateStarType);
+    GameGlobal.viewer.open('FATE_STAR_DETAIL', star.item, star.lineupPosition, others, false);
   }
 
   protected wear(uid: number, key: number): void {

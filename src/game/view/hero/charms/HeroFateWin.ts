@@ -51,6 +51,7 @@ export interface HeroFateWin extends Skin<'HeroFateSkin'> {}
 export class HeroFateWin extends SocketView<Charm, PageType> {
   static readonly Tab = Tab;
 
+  protected override readonly keepsTab = false;
   private kind: TabType = Tab.FATE;
   private readonly fateItems: readonly HeroFateItem[];
   private readonly talismanItems: readonly HeroMagicItem[];
@@ -88,6 +89,12 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
 
   // ---- the hero and what it wears
 
+  /** Whatever is looked at, its levels come first. */
+  protected override select(slot: number): void {
+    this.tab = undefined;
+    super.select(slot);
+  }
+
   protected get sockets(): readonly SocketItem<Charm>[] {
     return this.kind === Tab.FATE ? this.fateItems : this.talismanItems;
   }
@@ -114,6 +121,7 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
     const { fusionGrp, levelGrp } = this.pagesGrp;
     this.showBeside(charm instanceof TalismanItemData, this.skillBtn);
     levelGrp.visible = page === Page.LEVEL;
+    if (page === Page.LEVEL) this.fusion.forget();
     fusionGrp.visible = page === Page.FUSION;
     if (!charm) return false;
     if (page === Page.LEVEL) this.showLevels(charm);

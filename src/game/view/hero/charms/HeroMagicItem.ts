@@ -7,6 +7,7 @@ import { PackageConst } from '#data/const/PackageConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
+import { placeOf } from '#game/model/hero/worn/wornPlace';
 import { SocketItem, without } from './SocketItem.ts';
 
 /** Heroes get talismans together with gems. */
@@ -46,8 +47,9 @@ export class HeroMagicItem extends SocketItem<TalismanItemData> {
     return fused;
   }
 
-  protected override showDetails({ item }: TalismanItemData): void {
-    GameGlobal.viewer.open('MAGIC_DETAIL', item);
+  protected override showDetails(talisman: TalismanItemData): void {
+    const others = without(heroes().getWornTalismanTypes(placeOf(talisman)), talisman.item.talismanType);
+    GameGlobal.viewer.open('MAGIC_DETAIL', talisman.item, talisman.lineupPosition, others, false);
   }
 
   protected wear(uid: number, key: number): void {

@@ -72,6 +72,13 @@ export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends Ba
   protected fusedIn(_charm: Charm): number {
     return 0;
   }
+  protected get emptyText(): string {
+    return '空';
+  }
+  /** The bag has nothing for it. */
+  protected tellNothing(): void {
+    GameGlobal.tips.tipCodeAlt(this.kind.nothing);
+  }
 
   // ---- what it shows
 
@@ -100,7 +107,7 @@ export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends Ba
     placeImg.visible = !charm && !lock;
     lockImg.visible = lock !== '';
     nameLbl.elements =
-      charm && !lock ? nameWith(name, `+${equipInfo?.level ?? 0}`) : [{ text: lock || '空' }];
+      charm && !lock ? nameWith(name, `+${equipInfo?.level ?? 0}`) : [{ text: lock || this.emptyText }];
     fitWidth(nameLbl, part.width);
 
     const fused = charm ? this.fusedIn(charm) : 0;
@@ -128,13 +135,12 @@ export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends Ba
   }
 
   private offer(hero: FightHeroData, replaced?: Charm): void {
-    const { tips, viewer } = GameGlobal;
-    const { nothing, picker, subType, type } = this.kind;
+    const { picker, subType, type } = this.kind;
     const choices = this.candidates(hero, replaced);
     if (choices.length === 0) {
-      tips.tipCodeAlt(nothing);
+      this.tellNothing();
       if (!replaced) items().showKindSource(type, subType);
-    } else viewer.open(picker, choices, this.slot, this.onPicked, this);
+    } else GameGlobal.viewer.open(picker, choices, this.slot, this.onPicked, this);
   }
 
   /** For the button below what is chosen. */

@@ -18,7 +18,7 @@ import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Button } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import type { FateStarRefineAttrData } from '#game/model/hero/worn/HeroEquipInfoData';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Reply } from '#game/model/Reply';
@@ -39,7 +39,7 @@ type Lines = readonly FateStarRefineAttrData[];
 export interface EquipFuMoView extends Skin<'EquipFuMoSkin'> {}
 export class EquipFuMoView extends BaseView {
   private piece = new BagPropItemData();
-  private hero: FightHeroData | null = null;
+  private worn: readonly HeroEquipData[] = [];
   /** Lasts until the window closes. */
   private enchantCost: readonly ItemCount[] = [];
 
@@ -58,10 +58,10 @@ export class EquipFuMoView extends BaseView {
     keepFresh(this, this.refresh);
   }
 
-  /** The hero wears the piece, and others that may have the same enchantment. */
-  override onOpen(piece = this.piece, hero: FightHeroData | null = null): void {
+  /** `worn` is all that the hero wears: other pieces may have the same enchantment. */
+  override onOpen(piece = this.piece, worn: readonly HeroEquipData[] = []): void {
     this.piece = piece;
-    this.hero = hero;
+    this.worn = worn;
     this.refresh();
   }
 
@@ -93,10 +93,10 @@ export class EquipFuMoView extends BaseView {
   ): void {
     const id = lines[0]?.enchantId ?? 0;
     const isAnother = ({ uid }: BagPropItemData) => uid !== this.piece.uid;
-    const others = this.hero?.equipSlots.filter(
+    const others = this.worn.filter(
       ({ propInfo }) => isAnother(propInfo) && propInfo.equipInfo.enchantId === id,
     );
-    const steps = enchantLines(id, 1 + (others?.length ?? 0));
+    const steps = enchantLines(id, 1 + others.length);
     nameLbl.text = enchantName(id) ?? NO_NAME;
     rangeList.items = enchantRanges(lines);
     setShown(noneImg, lines.length === 0);

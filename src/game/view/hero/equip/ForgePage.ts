@@ -41,7 +41,7 @@ export class ForgePage extends PiecePage {
   readonly parts: readonly Group[];
   private readonly part: ForgePart;
   private choices: ForgeChoice[] = [];
-  /** The choice stays for as long as nothing was forged. */
+  /** The choice stays until something was forged, or another page was looked at. */
   private shownFor = '';
 
   constructor(host: PieceHost, part: ForgePart) {
@@ -56,6 +56,11 @@ export class ForgePage extends PiecePage {
 
   waits(piece: HeroEquipData): boolean {
     return piece.canForge();
+  }
+
+  /** Whoever comes back to the page begins anew. */
+  forget(): void {
+    this.shownFor = '';
   }
 
   protected draw(piece: HeroEquipData): void {
@@ -101,17 +106,25 @@ export class ForgePage extends PiecePage {
       attrs: toldAttrs(rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', propInfo.itemId, level)?.attrs),
     });
     const isHighest = now.lv >= highest;
-    const next = isHighest ? null : step(Math.max(now.lv + 1, after.lv));
+    // What the choice makes of it, once there is one.
+    const next = isHighest ? null : step(this.chosenExp > 0 ? after.lv : now.lv + 1);
     showSteps(this.part, step(now.lv), next, () => barGrp.y);
     for (const part of [barGrp, growthGrp]) setShown(part, !isHighest);
 
-    const needed = rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', propInfo.itemId, after.lv + 1)?.exp ?? 0;
-    const share = needed > 0 ? Math.min(1, after.exp / needed) : 1;
+    const isEnough = after.lv >= highest;
+    const nextLevel = isEnough ? after.lv : after.lv + 1;
+    const needed = rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', propInfo.itemId, nextLevel)?.exp ?? 0;
+    const exp = isEnough ? needed : after.exp;
+    const share = needed > 0 ? Math.min(1, exp / needed) : 1;
     const track = barGrp.fillImg.parent?.width ?? 0;
     barGrp.fillImg.width = track * share;
     barGrp.fillImg.visible = share > 0;
-    barGrp.textLbl.text = needed > 0 ? `${after.lv}级　${after.exp}/${needed}` : `${after.lv}级`;
-    showBarrier(growthGrp.forgeBtn, () => unless(this.chosen.length > 0, CHOOSE_FIRST));
+    barGrp.textLbl.text = `${after.lv}级　${exp}/${needed}`;
+    showBarrier(
+      growthGrp.forgeBtn,
+      () =>
+        unless(this.choices.length > 0, codeText(NO_FEED)) ?? unless(this.chosen.length > 0, CHOOSE_FIRST),
+    );
     growthGrp.autoBtn.label = this.chosen.length > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
     UIUtil.setGrowthDot(growthGrp.autoBtn, this.choices.length > 0 && this.chosen.length === 0);
   }

@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { CommonConst } from '#data/const/CommonConst';
 import type { ValueOf } from '#data/const/ValueOf';
-import type { DisplayNode } from '#engine';
+import type { DisplayNode, TextElement } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { slotOf } from '#game/model/hero/worn/wornPlace';
@@ -28,6 +28,7 @@ const SLOTS = [1, 2, 3, 4];
 export const WEARS_NOTHING = '这名英雄还没有穿戴装备';
 const TOO_PLAIN = '红色以上品质的装备才能鉴定';
 const NO_CAMP = '未拓印';
+const VALUE = { textColor: 0xff7e00 };
 
 const canStrengthen = ({ equipSlots }: FightHeroData) => equipSlots.some(piece => piece?.canStrengthen());
 
@@ -77,9 +78,7 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
   }
 
   override onOpen(hero?: FightHeroData | null): void {
-    // Where levels have to wait, refinement may go on.
-    const refines = hero?.canRaiseEquipment() && !canStrengthen(hero);
-    this.start(hero, refines ? tabTypes.JL : tabTypes.QH);
+    this.start(hero, tabTypes.QH);
   }
 
   override onExit(): void {
@@ -127,7 +126,8 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
       for (const part of page.parts) part.visible = false;
     this.showBeside(tab === tabTypes.JL, this.chainBtn);
     this.choosePiece(`${hero.id} ${tab}`, pieces);
-    for (const [i, { valueLbl }] of this.places.entries()) valueLbl.text = this.valueText(tab, pieces[i]);
+    for (const [i, { valueLbl }] of this.places.entries())
+      valueLbl.elements = this.progressOf(tab, pieces[i]);
 
     const isBatch = tab === tabTypes.QH || tab === tabTypes.JL;
     this.pieceList.visible = !isBatch;
@@ -167,23 +167,24 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
   }
 
   /** What the page tells below each place. */
-  private valueText(tab: TabType, piece: HeroEquipData | null | undefined): string {
+  private progressOf(tab: TabType, piece: HeroEquipData | null | undefined): TextElement[] {
     const { boundGroup = 0, level = 0, refine = 0, star = 0 } = piece?.propInfo.equipInfo ?? {};
-    const camp = boundGroup ? `${CommonConst.SLOT_COLUMN_B[boundGroup]}之印` : NO_CAMP;
-    const texts: Record<TabType, string> = {
-      [tabTypes.QH]: `强化${level}`,
-      [tabTypes.JL]: `精炼${refine}`,
-      [tabTypes.BS]: `宝石${piece?.growingGem(this.gems.position).from ?? 0}级`,
-      [tabTypes.CN]: `${star}星`,
-      [tabTypes.JD]: piece?.propInfo.isHighEquip() ? camp : '',
+    const camp = boundGroup ? [`${CommonConst.SLOT_COLUMN_B[boundGroup]}之印`, ''] : ['', NO_CAMP];
+    const texts: Record<TabType, readonly (string | number)[]> = {
+      [tabTypes.QH]: ['强化', level],
+      [tabTypes.JL]: ['精炼', refine],
+      [tabTypes.BS]: ['宝石', piece?.growingGem(this.gems.position).from ?? 0],
+      [tabTypes.CN]: ['升星', star],
+      [tabTypes.JD]: piece?.propInfo.isHighEquip() ? camp : [],
     };
-    return texts[tab];
+    const [name = '', value = ''] = texts[tab];
+    return [{ text: String(name) }, { text: String(value), style: VALUE }];
   }
 
   // ---- what has grown
 
   shine(): void {
-    UIUtil.celebrate(this.pieceList.cellAt(this.pieceList.selectedIndex));
+    UIUtil.celebrate(this.pieceList.cellAt(this.pieceList.selectedIndex), 1, false);
   }
 
   /** Where the hand shows how to raise all pieces, of one hero after the other; once that is done, it leads back. */
@@ -201,7 +202,6 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
 
   shineOn(pieces: readonly HeroEquipData[]): void {
     GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HERO_EQUIP_DS');
-    for (const [i, piece] of pieces.entries())
-      UIUtil.celebrate(this.places[slotOf(piece) - 1]?.slotGrp, 1, i === 0);
+    for (const piece of pieces) UIUtil.celebrate(this.places[slotOf(piece) - 1]?.slotGrp, 1, false);
   }
 }

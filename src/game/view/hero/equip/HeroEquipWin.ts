@@ -44,6 +44,7 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
   /** 1 to 4. It stays when another hero is chosen. */
   private slot = 1;
 
+  private readonly forging = new ForgePage(this, this.pagesGrp.forgeGrp);
   private readonly pages: Record<TabType, PiecePage> = {
     [Tab.UPGRADE]: new StepPage(this, this.pagesGrp.levelGrp, 'level'),
     [Tab.REFINE]: new StepPage(this, this.pagesGrp.refineGrp, 'refine'),
@@ -51,7 +52,7 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
     [Tab.CAST]: new StepPage(this, this.pagesGrp.starGrp, 'star'),
     [Tab.IDENTIFY]: new IdentifyPage(this, this.pagesGrp.identifyGrp, this.pagesGrp.identifiedGrp),
     [Tab.CAST_GOLD]: new StepPage(this, this.pagesGrp.goldGrp, 'gold'),
-    [Tab.FORGE]: new ForgePage(this, this.pagesGrp.forgeGrp),
+    [Tab.FORGE]: this.forging,
   };
 
   constructor() {
@@ -90,13 +91,12 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
 
   private showSlot(hero: FightHeroData): void {
     this.markSlot(this.slots[this.slot - 1]?.part ?? null);
+    for (const slot of this.slots) slot.setGray(slot.slot === this.slot);
     this.large.setSlot(this.slot);
     this.large.refresh(hero);
     this.large.setMarksVisible(false);
-    // An empty place says what belongs there.
-    const { text } = this.large.part.nameLbl;
-    const { quality } = this.large.getWornItem() ?? {};
-    this.nameLbl.elements = [{ text, style: quality ? UIUtil.qualityStyle(quality) : {} }];
+    const { name = '', quality } = this.large.getWornItem() ?? {};
+    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];
   }
 
   private selectSlot(slot: number): void {
@@ -161,6 +161,7 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
     const piece = this.pieceOf(hero);
     for (const { parts } of Object.values(this.pages)) for (const part of parts) part.visible = false;
     this.showBeside(tab === Tab.REFINE, this.chainBtn);
+    if (tab !== Tab.FORGE) this.forging.forget();
     if (piece) {
       for (const part of this.pages[tab].parts) part.visible = true;
       this.pages[tab].show(piece, hero);
@@ -173,7 +174,8 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
     return piece !== undefined;
   }
 
+  /** An identified piece shows what it has become. */
   shine(): void {
-    UIUtil.celebrate(this.bigSlot);
+    if (this.tab !== Tab.IDENTIFY) UIUtil.celebrate(this.bigSlot);
   }
 }

@@ -107,6 +107,6 @@ export class IdentifyPage extends PiecePage {
 
   private openEnchanting(): void {
     if (!common().isSystemOpen(EQUIP_FUMO, true)) return;
-    GameGlobal.viewer.open('EQUIP_FUMO_VIEW', this.piece.propInfo, this.hero);
+    GameGlobal.viewer.open('EQUIP_FUMO_VIEW', this.piece.propInfo, this.hero?.equipSlots);
   }
 }

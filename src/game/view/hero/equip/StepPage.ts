@@ -3,8 +3,10 @@
 import { heroCtrl, items } from '#core/features';
 import { codeText } from '#core/getText';
 import { HeroConst } from '#data/const/HeroConst';
-import type { AttrPair } from '#data/tables/Tables';
+import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Button, Group, TextElement } from '#engine';
+import { type Barrier, saying } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { capText } from '#game/model/hero/worn/capText';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
@@ -19,17 +21,20 @@ const { LEVEL, REFINE, STAR } = HeroConst.EQUIP_STEPS;
 const stepsOf = <One, All>({ ALL, ONE }: { ALL: All; ONE: One }, isAll: boolean) => (isAll ? ALL : ONE);
 
 const NO_MATERIAL = 31;
+const SUIT_BONUS = { textColor: 0xc0440d };
 
 interface Kind {
   readonly unit: string;
   /** Whoever is out of money hears that before anything else. */
   readonly asksMoneyFirst?: boolean;
-  /** Code of the text for those who lack the first thing of its price. */
-  readonly lacking?: number;
+  /** What those lack who can not pay, where it isn't the first thing of its price. */
+  shortageOf?(costs: readonly ItemCount[]): Barrier | undefined;
   send(uid: number, isAll: boolean): void;
   waits(piece: HeroEquipData): boolean;
   /** What the piece has at a level by this growth, or with it. */
   attrsAt(piece: BagPropItemData, level: number, hero: FightHeroData): readonly AttrPair[];
+  /** What the next level gives looks like what there is. */
+  readonly isPlain?: boolean;
   note?(piece: BagPropItemData, level: number): readonly TextElement[];
 }
 
@@ -53,7 +58,8 @@ const KINDS: Record<Growth, Kind> = {
   },
   refine: {
     unit: '级',
-    lacking: NO_MATERIAL,
+    shortageOf: ([material, money]) =>
+      barrierToSpend(money) ?? saying(barrierToSpend(material), codeText(NO_MATERIAL)),
     send: (uid, isAll) => heroCtrl().sendEquipRefine([uid], stepsOf(REFINE, isAll)),
     waits: piece => piece.canRefine(),
     attrsAt: (piece, level) => growthAttrs(piece, 'refine', level),
@@ -69,9 +75,10 @@ const KINDS: Record<Growth, Kind> = {
     send: uid => heroCtrl().sendEquipForge(uid),
     waits: piece => piece.canAwaken(),
     attrsAt: (piece, level) => piece.castGoldAttrsAt(level),
+    isPlain: true,
     note(piece, level) {
       const bonus = rowAt('EQUIP_CAST_GOLD_FIG', piece.itemId, level)?.suitBonus ?? 0;
-      return [{ text: `套装属性 +${bonus / 100}%` }];
+      return [{ text: '套装属性 ' }, { text: `+${bonus / 100}%`, style: SUIT_BONUS }];
     },
   },
 };
@@ -98,20 +105,21 @@ export class StepPage extends PiecePage {
   }
 
   protected draw(piece: HeroEquipData, hero: FightHeroData): void {
-    const { asksMoneyFirst, attrsAt, lacking, note, unit } = KINDS[this.growth];
+    const { asksMoneyFirst, attrsAt, isPlain, note, shortageOf, unit } = KINDS[this.growth];
     const growing = piece.growing(this.growth);
     const { cap, costOf, from } = growing;
     const hearsMoneyFirst = asksMoneyFirst && !items().hasAllCosts(costOf(from));
-    const isLacking = lacking && !items().hasAllCosts(costOf(from)?.slice(0, 1));
     const step = (level: number) => ({
       name: `${level}${unit}`,
       attrs: attrsAt(piece.propInfo, level, hero),
+      isPlain,
     });
     this.panel.show(
       {
         told: { at: step, ...(note && { note: note(piece.propInfo, from) }) },
-        price: { from, costOf, lacking: isLacking ? codeText(lacking) : undefined },
+        price: { from, costOf, shortage: () => shortageOf?.(costOf(from) ?? []) },
         barrier: at => (at < cap || hearsMoneyFirst ? undefined : capText(this.growth)),
+        warns: true,
         reach: [growing],
       },
       this.host.hasRedDots,

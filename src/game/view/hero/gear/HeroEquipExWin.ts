@@ -134,7 +134,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   }
 
   protected entryWaits(hero: FightHeroData): boolean {
-    return this.getGear(hero)?.hasRedDot() ?? GEAR_KINDS[this.kind].inBag().length > 0;
+    return hero !== this.chosen && this.getGear(hero)?.hasRedDot() === true;
   }
 
   protected showChosen(hero: FightHeroData): void {
@@ -142,7 +142,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
     const slot = this.slots?.[this.kind];
     slot?.refresh(hero);
     // The pages below say it more clearly.
-    if (gear) slot?.refreshRedDot(false);
+    slot?.refreshRedDot(false);
     const { name, quality } = gear?.propInfo ?? { name: GEAR_KINDS[this.kind].name, quality: undefined };
     this.nameLbl.elements = [{ text: name, style: quality ? UIUtil.qualityStyle(quality) : {} }];
     const goals = gear ? goalTexts(gear) : [];
@@ -174,6 +174,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   protected showPage(tab: GearTab, hero: FightHeroData): boolean {
     const { levelGrp, refineGrp, starGrp, trainGrp } = this.pagesGrp;
     const gear = this.getGear(hero);
+    this.showBeside(tab === Tab.ADVANCE, this.totalsBtn);
     if (gear) this.panels[tab].show(growthOf(gear, PAGES[tab].way));
     for (const [i, part] of [levelGrp, refineGrp, starGrp, trainGrp].entries()) {
       part.visible = i + 1 === tab;

@@ -39,15 +39,16 @@ export class OneKeyTrainView extends BaseView {
     const { countGrp } = this;
     this.picker = new TypedCount(countGrp, {
       most: () => this.most,
+      // Below the least, it says that there is no less.
+      least: -1,
       refuse: () => GameGlobal.tips.tip(this.limitText),
       changed: count => this.onCount(count),
     });
-    UIUtil.onTap(countGrp.lessBtn, () => {
-      const { count } = this.picker;
-      // Below one, it says that there is no less.
-      this.picker.choose(count > 1 ? Math.max(1, count - LEAP) : 0);
-    });
+    UIUtil.onTap(countGrp.lessBtn, () => this.picker.choose(this.picker.count - LEAP));
     UIUtil.onTap(countGrp.moreBtn, () => this.picker.choose(this.picker.count + LEAP));
+    UIUtil.onTap(countGrp.maxBtn, () => {
+      if (this.most === 0) GameGlobal.tips.tip(this.limitText);
+    });
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
     keepBarrier(this.confirmBtn, () => this.barrier);
   }
@@ -61,7 +62,7 @@ export class OneKeyTrainView extends BaseView {
     this.titleLbl.text = training.title;
     this.confirmBtn.label = training.action;
     this.iconList.items = [{ icon, quality }];
-    this.picker.choose(1);
+    this.picker.choose(this.least);
   }
 
   /** All that can be paid, in one go. */
@@ -78,6 +79,11 @@ export class OneKeyTrainView extends BaseView {
     return training ? affordableSteps(training.costOf(), training.from(), ENDLESS, ownedOf).count : 0;
   }
 
+  /** 0 once nothing more can be paid. */
+  private get least(): number {
+    return Math.min(1, this.most);
+  }
+
   private get limitText(): string {
     const { most, training } = this;
     if (most > 0) return AT_MOST;
@@ -86,17 +92,18 @@ export class OneKeyTrainView extends BaseView {
 
   /** What is typed may be anything. An empty field is on its way to a number. */
   private onCount(count: number): void {
-    const most = Math.max(1, this.most);
+    const { least, most } = this;
     const isEmpty = this.countGrp.countInput.text === '';
     if (count > most) {
       GameGlobal.tips.tip(this.limitText);
       this.picker.choose(most);
-    } else if (count < 1 && !isEmpty) {
-      GameGlobal.tips.tip(AT_LEAST_ONE);
-      this.picker.choose(1);
+    } else if (count < least && !isEmpty) {
+      GameGlobal.tips.tip(most > 0 ? AT_LEAST_ONE : this.limitText);
+      this.picker.choose(least);
     } else this.showCosts();
   }
 
+  /** Of the next step, while nothing is chosen. */
   private get costs() {
     const { picker, training } = this;
     return training
@@ -105,11 +112,11 @@ export class OneKeyTrainView extends BaseView {
   }
 
   private showCosts(): void {
-    const { training } = this;
+    const { costs, picker, training } = this;
     if (!training) return;
-    this.costList.items = this.costs;
+    this.costList.items = costs.map(([item, needed]) => [item, picker.count > 0 ? needed : 0]);
     const from = training.from();
-    this.stepsLbl.text = `${from} → ${from + Math.max(1, this.picker.count)}`;
+    this.stepsLbl.text = `${from} → ${from + picker.count}`;
   }
 
   private get barrier(): Barrier | undefined {
@@ -127,8 +134,8 @@ export class OneKeyTrainView extends BaseView {
       grows: training.from,
       button: this.confirmBtn,
       done: () => {
-        UIUtil.celebrate(this.iconList);
-        picker.choose(1);
+        UIUtil.celebrate(this.iconList, 1, false);
+        picker.choose(this.least);
       },
     });
   }

@@ -111,7 +111,7 @@ export class DevourPanel {
     const { autoBtn, devourBtn } = part.buttonsGrp;
     autoBtn.label = exp > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
     UIUtil.setGrowthDot(autoBtn, exp === 0 && soul.canRise());
-    UIUtil.setGrowthDot(devourBtn, hasRisen);
+    UIUtil.setGrowthDot(devourBtn, exp > 0);
     showBarrier(devourBtn, () => barrierToDevour(soul));
   }
 
@@ -150,6 +150,7 @@ export class DevourPanel {
       done: () => {
         clearPicks();
         this.fillLists();
+        for (const list of [this.part.foodList, this.part.soulList]) UIUtil.scrollToIndex(list, 0);
         this.draw();
         if (item.equipInfo.level > level) this.risen();
       },

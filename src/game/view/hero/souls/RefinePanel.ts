@@ -58,7 +58,7 @@ export class RefinePanel {
     const { enchantAttrs, enchantCandidates } = soul.item.equipInfo;
     for (const [i, { line, next, now }] of this.lines.entries()) {
       setShown(line, i < enchantAttrs.length);
-      line.lockBox.visible = i < this.lockable && enchantAttrs.length > 1;
+      line.lockBox.visible = i < this.lockable;
       now.refresh(enchantAttrs[i]);
       next.refresh(enchantCandidates[i]);
       line.arrowGrp.visible = i < enchantCandidates.length;

@@ -5,7 +5,7 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
-import { unless } from '#game/model/common/Barrier';
+import { warnUnless } from '#game/model/common/Barrier';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
 import { placeOf, slotOf } from '#game/model/hero/worn/wornPlace';
 import { DetailView } from '#game/view/common/bases/DetailView';
@@ -48,7 +48,7 @@ export class SoulInfoView extends DetailView {
     if (!soul) return;
     this.showHead(soul.item.itemId, [{ text: soul.item.itemConfig?.description ?? '' }]);
     this.showSections(soulSections(soul.item));
-    showBarrier(this.actionsGrp.replaceBtn, () => unless(choicesFor(soul).length > 0, codeText(NO_SOUL)));
+    showBarrier(this.actionsGrp.replaceBtn, () => warnUnless(choicesFor(soul).length > 0, codeText(NO_SOUL)));
   }
 
   private takeOff(): void {
@@ -60,7 +60,10 @@ export class SoulInfoView extends DetailView {
     const { soul } = this;
     if (!soul) return;
     const choices = choicesFor(soul);
-    const wear = ({ data }: SocketChoice) => heroCtrl().sendSoulWear(data.uid, soul.lineupPosition);
-    this.closeThen(() => GameGlobal.viewer.open('SOUL_SELECTSCROLLER', choices, slotOf(soul), wear, null));
+    const wear = ({ data }: SocketChoice) => {
+      heroCtrl().sendSoulWear(data.uid, soul.lineupPosition);
+      this.close();
+    };
+    GameGlobal.viewer.open('SOUL_SELECTSCROLLER', choices, slotOf(soul), wear, null);
   }
 }

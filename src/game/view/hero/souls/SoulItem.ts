@@ -8,7 +8,6 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { PackageConst } from '#data/const/PackageConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
-import { placeOf } from '#game/model/hero/worn/wornPlace';
 import { SocketItem } from '../charms/SocketItem.ts';
 
 export class SoulItem extends SocketItem<HeroXianHunData> {
@@ -43,8 +42,8 @@ export class SoulItem extends SocketItem<HeroXianHunData> {
     return soul.canDevour(lineupPosition, heroData.breakLevel);
   }
 
-  protected override showDetails(soul: HeroXianHunData): void {
-    GameGlobal.viewer.open('SOUL_INFO_VIEW', placeOf(soul), this.slot);
+  protected override tellNothing(): void {
+    GameGlobal.tips.tipCode(this.kind.nothing);
   }
 
   protected wear(uid: number, key: number): void {

@@ -7,6 +7,8 @@ import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ServerConst } from '#data/const/ServerConst';
 import { type Button, type DisplayNode, tween } from '#engine';
+import { saying } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { SkillInfo } from '#game/model/union/UnionSkillData';
 import { GrowthPanel } from '../../common/parts/GrowthPanel.ts';
 import { standBetweenBars } from '../../main/barInsets.ts';
@@ -96,7 +98,7 @@ export class UnionSkillView extends BaseView {
         price: {
           from: level,
           costOf: at => (at === level && nextEffect.length > 0 ? [cost] : undefined),
-          lacking: codeText(NO_MERIT),
+          shortage: () => saying(barrierToSpend(cost), codeText(NO_MERIT)),
         },
         barrier: at => (at < skillLevelCap ? undefined : GUILD_MUST_GROW),
       },
