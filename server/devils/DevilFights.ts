@@ -85,7 +85,10 @@ function strike(role: Role, dealt: number): number {
     for (const one of hearers(world)) {
       one.send(ID.SC_DEVIL_COMES_BOSSINFO, bossInfo(world));
       if (hasCome && one.state.devils.side && one !== role)
-        one.send(ID.SC_UNIVERSE_PLAYER_UPDATE, { type: MORE, units: [unitOf(role, MAP_OF_DEVILS, noPost)] });
+        one.send(ID.SC_UNIVERSE_PLAYER_UPDATE, {
+          type: MORE,
+          units: [unitOf(one, role, MAP_OF_DEVILS, noPost)],
+        });
     }
   return damage;
 }

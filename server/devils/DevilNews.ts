@@ -68,7 +68,7 @@ export const noPost = () => 0;
 export function tellPeople(role: Role): void {
   const { state, world } = role;
   const others = devilsOf(world).recent.filter(id => id !== state.id);
-  const units = [state.id, ...others].map(id => unitOf(world.findRole(id), MAP_OF_DEVILS, noPost));
+  const units = [state.id, ...others].map(id => unitOf(role, world.findRole(id), MAP_OF_DEVILS, noPost));
   role.send(ID.SC_UNIVERSE_PLAYER_UPDATE, { type: ALL, units });
 }
 

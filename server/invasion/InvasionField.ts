@@ -159,11 +159,11 @@ const stateOf = (world: World, fighter: Fighter): number =>
 const FIRST_CAMP = 10;
 
 /** How players see somebody who takes part, and whoever happens to be on a map of the centre. */
-function warUnit(role: Role, mapId: number): MapUnit {
+function warUnit(reader: Role, role: Role, mapId: number): MapUnit {
   const fighter = fighterOf(role);
   const isForeign = fighter !== undefined && isInvader(role, fighter);
   return {
-    ...unitOf(role, mapId, postOf),
+    ...unitOf(reader, role, mapId, postOf),
     camp: FIRST_CAMP + ownCentre(role),
     redUntil: 0,
     side: isForeign ? FOREIGNER : LOCAL,
@@ -197,7 +197,7 @@ export function unitsAround(role: Role, changes = false): MapUnit[] {
   const seen = inSight(role, people, changes ? [] : worldMap.seen);
   worldMap.seen = seen.map(other => other.state.id);
   return [role, ...seen].map(one =>
-    isVisitor && !atWar.includes(one) ? unitOf(one, mapId, postOf) : warUnit(one, mapId),
+    isVisitor && !atWar.includes(one) ? unitOf(role, one, mapId, postOf) : warUnit(role, one, mapId),
   );
 }
 

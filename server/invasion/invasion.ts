@@ -9,7 +9,7 @@ import { award } from '../shop/bag.ts';
 import { hasRisen, postsOfCentre } from '../universe/MapInfo.ts';
 import { tellUnits } from '../universe/MapVisits.ts';
 import type { Feature } from '../world/Feature.ts';
-import { looksOf } from '../world/people/People.ts';
+import { looksOf, nameFor } from '../world/people/People.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
@@ -59,20 +59,22 @@ const nothingDone = (): RoleParts['invasion'] => ({
 
 // ---- what players are told
 
-const bestOf = (world: World) =>
+const bestOf = (reader: Role) =>
   Object.entries(boards).flatMap(([kind, board]) => {
+    const { world } = reader;
     const [best] = board.entries(world, 0);
     if (!best) return [];
-    const { state } = roleOf(world, best.role);
+    const other = roleOf(world, best.role);
+    const { state } = other;
     return [
       {
         roleId: state.id,
         serverId: state.server,
-        name: state.name,
+        name: nameFor(reader, other),
         value: best.score,
         rankKind: Number(kind),
         haloId: 0,
-        appearanceId: looksOf(roleOf(world, best.role)).lookId,
+        appearanceId: looksOf(other).lookId,
       },
     ];
   });
@@ -92,7 +94,7 @@ function tellInfo(role: Role): void {
     planes: planesOf(fieldOf(world).cores),
     summaryNumber1: merits.scoreOf(role),
     summaryNumber2: merits.rankOf(role),
-    bestPlayers: hours.isOn(world) ? [] : bestOf(world),
+    bestPlayers: hours.isOn(world) ? [] : bestOf(role),
     bestCentreId: best?.centreId ?? 0,
     bestCentreScore: best?.value ?? 0,
   });
@@ -114,7 +116,8 @@ function tellRank(role: Role, type: number): void {
     .map(({ role: id, score: value }) => {
       const other = roleOf(world, id);
       const { figureClass, figureKind, head: headId, headFrame } = looksOf(other);
-      const { name, server: serverId } = other.state;
+      const { server: serverId } = other.state;
+      const name = nameFor(role, other);
       const centreId = ownCentre(other);
       return { roleId: id, serverId, name, centreId, value, figureKind, figureClass, headId, headFrame };
     });
@@ -137,7 +140,7 @@ function tellCentre(role: Role, centre: number): void {
     number2: defenders.length,
     players: best
       .slice(0, BEST)
-      .map(({ state }) => ({ roleId: state.id, serverId: state.server, name: state.name })),
+      .map(other => ({ roleId: other.state.id, serverId: other.state.server, name: nameFor(role, other) })),
   });
 }
 

@@ -8,7 +8,7 @@ import type { ValueOf } from '#data/const/ValueOf';
 import type { Replies } from '#data/messages/Messages';
 import { oneOf } from '../world/Draws.ts';
 import { forPlayers } from '../world/people/Peers.ts';
-import { fullName, looksOf } from '../world/people/People.ts';
+import { fullName, looksOf, nameFor } from '../world/people/People.ts';
 import { unlike } from '../world/people/Renown.ts';
 import { luck } from '../world/people/UnseenFights.ts';
 import type { Role } from '../world/Role.ts';
@@ -127,13 +127,14 @@ export const allOn = (world: World, mapId: number): Role[] => [
 
 const MOTTOS = ['', '剑在人在', '一壶浊酒喜相逢', '千里快哉风', '', '只问耕耘，不问收获', '闲云野鹤', ''];
 
-export function unitOf(role: Role, mapId: number, postOf: (role: Role) => number): MapUnit {
+/** As the reader sees somebody. */
+export function unitOf(reader: Role, role: Role, mapId: number, postOf: (role: Role) => number): MapUnit {
   const { state, world } = role;
   const { figureClass, figureKind, head, level, lookId } = looksOf(role);
   return {
     roleId: state.id,
     serverId: state.server,
-    name: state.name,
+    name: nameFor(reader, role),
     motto: role.isResident ? (MOTTOS[state.id % MOTTOS.length] ?? '') : '',
     level,
     figureKind,

@@ -11,6 +11,7 @@ import { hearOf } from '../chat/tidings.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { nameFor } from '../world/people/People.ts';
 import { winsUnseen } from '../world/people/UnseenFights.ts';
 import { IS_TOO_LATE, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -81,8 +82,9 @@ export function tellPosts(role: Role): void {
   const holders = Object.entries(holdersOn(world, role.state.worldMap.mapId));
   role.send(ID.SC_UNIVERSE_JOB_INFO, {
     posts: holders.map(([postId, holderId]) => {
-      const { name, server } = world.findRole(holderId).state;
-      return { postId: Number(postId), holderId, holderName: name, holderServerId: server };
+      const holder = world.findRole(holderId);
+      const holderServerId = holder.state.server;
+      return { postId: Number(postId), holderId, holderName: nameFor(role, holder), holderServerId };
     }),
     officialNumber: powerInOffice(role),
     postChallengesLeft: postFights.left(role),

@@ -88,7 +88,7 @@ function tellHelp(role: Role): void {
 // ---- who helps whom
 
 const helperOf = (role: Role) => {
-  const { figureClass, figureKind, head, level, lookId } = looksOf(role);
+  const { figureClass, figureKind, head, headFrame: lookId, level } = looksOf(role);
   const { id: roleId, name, server: serverId } = role.state;
   return { roleId, serverId, name, level, faceId: head, figureKind, figureClass, lookId };
 };

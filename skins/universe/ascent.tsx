@@ -44,7 +44,7 @@ export const GateAnswerButton = () => (
 const Answer = ({ number }: { number: number }) => (
   <group id={`answerGrp${number}`} width={600} height={104}>
     <button id="answerBtn" skin="GateAnswerButton" />
-    <column left={24} centerY={0} gap={2} touchable={false}>
+    <column left={24} centerY={0} gap={2} touchable={false} childrenTouchable={false}>
       <label id="textLbl" {...text.value} />
       <richLabel id="gainLbl" {...text.note} />
     </column>
@@ -97,7 +97,6 @@ export const UniverseSelectAttrSkin = () => (
         </group>
       </column>
       <button id="confirmBtn" skin="GoldButton" minWidth={260} only="edge" />
-      <button id="closeBtn" skin="CloseButton" inFlow={false} right={-16} top={-30} />
     </column>
   </skin>
 );
@@ -134,7 +133,7 @@ const Trial = ({ number }: { number: number }) => (
       <Ground of="pill" />
       <label id="nameLbl" {...text.lightValue} />
     </row>
-    <group id="doneGrp" centerX={0} centerY={0} width={132} height={84} touchable={false}>
+    <group id="doneGrp" centerX={0} centerY={0} width={132} height={84} touchable={false} visible={false}>
       <Seal text="已通过" />
     </group>
   </group>
@@ -165,6 +164,16 @@ export const UniverseTrialSkin = () => (
       />
       <image id="flashImg" source="place_halo_png" x={-20} y={-46} touchable={false} alpha={0} />
       <image source="act_friend_png" x={33} y={6} touchable={false} />
+      <image
+        id="coverImg"
+        source="panel_pill_png"
+        x={33}
+        y={6}
+        width={84}
+        height={84}
+        alpha={0.6}
+        touchable={false}
+      />
       <label id="bonusLbl" {...text.body} left={150} centerY={0} touchable={false} />
       <button id="helpBtn" skin="GoldButton" label={texts.HELP_ASCEND} right={0} centerY={0} />
     </group>
@@ -217,7 +226,7 @@ export const UniverseResetSkin = () => (
     <image source="act_reset_png" centerX={0} top={0} scaleX={1.3} scaleY={1.3} />
     <label
       {...text.body}
-      text="散去仙骨，重新回答守门人的五句话。作答完毕才会扣除花费，中途离开则一切如旧。"
+      text="散去仙骨，重新回答守门人的五句话。作答完毕才会扣除花费。"
       left={10}
       right={10}
       top={140}

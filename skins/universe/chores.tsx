@@ -2,7 +2,7 @@
 import { texts as arenaTexts } from '#data/texts/arena';
 import { texts } from '#data/texts/shared';
 import { Cost } from '../common/cells.tsx';
-import { Empty, Ground, Panel } from '../common/panels.tsx';
+import { Empty, Ground, Panel, Seal } from '../common/panels.tsx';
 import { PanelScene } from '../common/scenery.tsx';
 import { Stand } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -114,6 +114,7 @@ export const UniverseTaskItemSkin = () => (
     <group width={150} height={204} left={14} top={16} clipped clipRadius={14} touchable={false}>
       <image source="land_turtle_soul_png" centerX={0} bottom={-70} />
       <group id="figureGrp" x={75} y={186} width={1} height={1} scaleX={0.72} scaleY={0.72} />
+      <Seal id="doneGrp" text={texts.DONE} x={9} y={60} />
     </group>
     <column left={180} top={16} width={270} gap={space.tight} touchable={false}>
       <label id="nameLbl" {...text.name} />

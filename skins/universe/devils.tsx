@@ -46,7 +46,7 @@ export const DevilComesMainSkin = () => (
       <richLabel id="valueLbl" {...text.caption} />
       <richLabel id="countLbl" {...text.caption} />
       <label id="phaseLbl" {...text.caption} color={0xb6f48e} />
-      <label id="startLbl" {...text.caption} color={colour.gold} />
+      <label id="startLbl" {...text.caption} color={0xb6f48e} />
     </column>
     <button id="ruleBtn" skin="HelpButton" right={16} top={TOP_BAR + 12} />
     <column id="sideGrp" right={8} top={TOP_BAR + 90} gap={4} touchable={false}>
@@ -175,7 +175,7 @@ export const DevilComesFirstSkin = () => (
       <richLabel id="bossLbl" {...text.lightBody} centerX={0} centerY={0} />
     </group>
     <button id="ruleBtn" skin="HelpButton" right={12} top={12} />
-    <label id="startLbl" {...text.caption} size={24} left={20} top={18} />
+    <label id="startLbl" {...text.caption} size={24} color={0xb6f48e} left={20} top={18} />
     <row id="sideGrp" left={0} right={0} top={544} gap={8} alignX="center" touchable={false}>
       {SIDES.map(side => (
         <SideButton side={side} />
@@ -198,16 +198,7 @@ export const DevilSideTabSkin = () => (
   <skin width={121} height={128} states={['up', 'selected', 'disabled']}>
     <Panel ground="sunken" left={0} right={0} top={0} bottom={0} />
     <Ground of="chosen" only="selected" />
-    <image
-      id="sideImg"
-      source="devil_side_1_png"
-      width={62}
-      height={75}
-      centerX={0}
-      top={10}
-      alpha={0.55}
-      states={{ selected: { alpha: 1 } }}
-    />
+    <image id="sideImg" source="devil_side_1_png" width={62} height={75} centerX={0} top={10} />
     <label id="nameLbl" {...text.note} centerX={0} bottom={10} />
   </skin>
 );

@@ -38,6 +38,17 @@ export const TrialBeHelpSkin = () => (
 
 export const TrialHelpSkin = () => (
   <Window title={texts.HELP_ASCEND} height={1000}>
+    <image
+      id="glowImg"
+      source="place_ring_png"
+      x={321}
+      y={28}
+      pivotX={95}
+      pivotY={95}
+      scaleX={0.4}
+      scaleY={0.4}
+      touchable={false}
+    />
     <row left={0} top={0} height={56} paddingX={16} gap={space.near} alignY="center">
       <Ground of="note" />
       <label {...text.note} text="现有" />

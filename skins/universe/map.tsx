@@ -4,6 +4,7 @@ import { texts } from '#data/texts/shared';
 import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
 import { SideShades, TopShade } from '../common/main.tsx';
 import { MapLayer, MapUnit } from '../common/map.tsx';
+import { Ground } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { OfficialBadge } from './pieces.tsx';
 
@@ -30,6 +31,7 @@ export const UniverseItemSkin = () => (
         <label id="postLbl" {...text.count} size={22} centerY={-1} />
       </row>
       <progress id="hpBar" skin="ThinRedBar" width={110} centerX={0} top={199} touchable={false} />
+      <label id="hpLbl" {...text.caption} size={18} centerX={0} top={212} touchable={false} />
     </MapUnit>
   </skin>
 );
@@ -52,6 +54,15 @@ export const UniverseSkin = () => (
       {[1, 2, 3, 4].map(number => (
         <Piece number={number} />
       ))}
+      <image
+        id="turnImg"
+        source="place_ring_png"
+        x={HALF}
+        y={HALF}
+        pivotX={95}
+        pivotY={95}
+        touchable={false}
+      />
       <group id="bossGrp" width={200} height={220} touchable={false}>
         <group id="figureGrp" x={100} y={180} width={1} height={1} />
         <label id="levelLbl" {...text.caption} color={0xb6f48e} centerX={0} top={196} touchable={false} />
@@ -75,7 +86,13 @@ export const UniverseSkin = () => (
       <SideShades />
       <TopShade height={TOP_BAR + 190} touchable={false} />
       <column left={20} top={TOP_BAR + 14} gap={4} touchable={false} childrenTouchable={false}>
-        <label id="titleLbl" {...text.sceneName} size={38} />
+        <row gap={space.row} alignY="center">
+          <label id="titleLbl" {...text.sceneName} size={38} />
+          <row id="blinkImg" height={48} paddingX={28} alignY="center" visible={false}>
+            <Ground of="pill" />
+            <label {...text.lightValue} color={colour.shortLight} text={texts.ABROAD} />
+          </row>
+        </row>
         {COUNTS.map(number => (
           <richLabel id={`countLbl${number}`} {...text.caption} color={colour.gold} />
         ))}
@@ -84,7 +101,7 @@ export const UniverseSkin = () => (
         <label id="timeLbl" {...text.caption} color={0xb6f48e} />
         <label id="powerLbl" {...text.caption} color={0xff7e00} />
       </column>
-      <list id="attrList" left={180} top={TOP_BAR + 20} layout={{ kind: 'row', gap: space.tight }} />
+      <list id="attrList" left={12} top={TOP_BAR + 140} layout={{ kind: 'column', gap: space.tight }} />
 
       <group id="smallGrp" right={14} top={TOP_BAR + 12} width={SMALL} height={SMALL} touchable={false}>
         <group id="frameGrp" width={SMALL} height={SMALL} clipped clipRadius={SMALL / 2} touchable={false}>

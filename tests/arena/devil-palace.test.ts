@@ -133,7 +133,7 @@ test('as many as the screen can bear are seen; who leaves makes room, and one wh
   const [first] = palace.crowd.pool.all;
   game.reply(ID.SC_MAP_OTHER_UPDATE, { mapId: MAP, roleId: 101, unit: unit(101, { status: FIGHTING }) });
   expect(first?.stateImg.visible).toBe(true);
-  first?.emit('tap', { id: 0, stageX: 0, stageY: 0 });
+  first?.emit('touchBegin', { id: 0, stageX: 0, stageY: 0 });
   expect(game.tips()).toEqual(['对方正在战斗中']);
   game.reply(ID.SC_MAP_OTHER_UPDATE, { mapId: MAP, roleId: 101, unit: unit(101, { status: BEATEN }) });
   expect(first?.stateImg.visible).toBe(false);
@@ -239,7 +239,7 @@ test('the way up takes 50 points', () => {
   expect(game.sent(ID.CS_DEVIL_PALACE_NEXT)).toHaveLength(1);
 });
 
-test('a fall is told once, until he is alive again, even when the last second was missed', () => {
+test('a fall is told with all news of him until he is alive again, even when the last second was missed', () => {
   const palace = enter(2);
   const view = () => GameGlobal.viewer.getView('DEVIL_PALACE_REBORN_VIEW');
   const reviveTime = now() + 30;
@@ -250,7 +250,8 @@ test('a fall is told once, until he is alive again, even when the last second wa
   expect(game.sent(ID.CS_PALACE_CLEAR_REBORNCD_REQUEST)).toHaveLength(1);
   dead?.close();
   tellSelf({ reviveTime, score: 5 });
-  expect(view()).toBeUndefined();
+  expect(view()?.timeLbl.text).toBe('30 秒');
+  view()?.close();
   // Whoever wants to walk is told again.
   palace.walk.walkTo(300, 1000);
   expect([palace.walk.isWalking, view()?.timeLbl.text]).toEqual([false, '30 秒']);

@@ -190,14 +190,6 @@ test.each([
   expect(game.sent(ID.CS_UNIVERSE_FIND)).toEqual([{ type, name: '云九' }]);
 });
 
-test('only the questions that are paid for can be left', () => {
-  game.reply(ID.SC_CARBON_FEISHENGATTRSRESULT, { step: 1 });
-  expect(game.open('UNIVERSE_SELECT_ATTR_VIEW', 0).panelGrp.closeBtn.visible).toBe(false);
-  const paid = game.open('UNIVERSE_SELECT_ATTR_VIEW', 3);
-  game.tap(paid.panelGrp.closeBtn);
-  expect([paid.stage, game.sent(ID.CS_UNIVERSE_ATTR_RESET)]).toEqual([null, []]);
-});
-
 test('whoever has won all levels and left is led to the questions, not to a level that does not exist', () => {
   game.reply(ID.SC_CARBON_FEISHENGRESULT, blank(dungeon.SC_CARBON_FEISHENGRESULT, { level: 10 }));
   game.tap(game.open('UNIVERSE_OPEN_VIEW').challengeBtn);

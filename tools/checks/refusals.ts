@@ -22,6 +22,7 @@ const LATER = /^(done|failed)$/;
 /** Files where something may have ended while the player was asked, or where only the question names the price. */
 const EXCEPTIONS = [
   'activities/newYear/NewYearBuyItemRender.ts',
+  'arena/palace/MapOutTipView.ts',
   'fuben/relic/RelicRandomView.ts',
   'hero/huashen/HuaShenInfoView.ts',
   'union/battle/UnionBattleChallengeWin.ts',

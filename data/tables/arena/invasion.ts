@@ -31,7 +31,6 @@ interface AlienInvasionRow extends ScheduleRow {
 }
 
 interface InvasionBuffRow extends Row {
-  name: string;
   icon: ItemIcon;
   text: string;
   /** 1 grows with the official posts of the own centre: the first value is the bonus for each, in hundredths of a per cent. */
@@ -224,17 +223,16 @@ export const tables = {
   ] satisfies Omit<CentreRow, 'id'>[]),
   CROSS_INVADE_ATT_FIG: numbered([
     {
-      name: '万官来朝',
       icon: 'seal',
       kind: 1,
       values: [[100 * BY_POSTS.each]],
-      text: `本位面的修士每担任一个三界官职，抵御异界入侵时攻击与生命提升${BY_POSTS.each}%，最多${BY_POSTS.most}%。`,
+      text: `万官来朝：本位面的修士每担任一个三界官职，抵御异界入侵时攻击与生命提升${BY_POSTS.each}%，最多${BY_POSTS.most}%。`,
     },
-    { name: '先锋', icon: 'war_token', kind: 2, text: '攻入其他位面后，首次战斗攻击提升10%。' },
-    { name: '坚壁', icon: 'iron_bar', kind: 3, text: '守卫本位面时，生命提升10%。' },
-    { name: '破界', icon: 'star_beam', kind: 4, text: '攻打灵核时，攻击提升15%。' },
-    { name: '回春', icon: 'herb', kind: 5, text: '自己的位面达到三星后，重伤恢复所需的时间缩短三成。' },
-    { name: '孤军', icon: 'soul', kind: 6, text: '身处夺得两枚以上灵核的位面时，攻击与生命提升8%。' },
+    { icon: 'war_token', kind: 2, text: '先锋：攻入其他位面后，首次战斗攻击提升10%。' },
+    { icon: 'iron_bar', kind: 3, text: '坚壁：守卫本位面时，生命提升10%。' },
+    { icon: 'star_beam', kind: 4, text: '破界：攻打灵核时，攻击提升15%。' },
+    { icon: 'herb', kind: 5, text: '回春：自己的位面达到三星后，重伤恢复所需的时间缩短三成。' },
+    { icon: 'soul', kind: 6, text: '孤军：身处夺得两枚以上灵核的位面时，攻击与生命提升8%。' },
   ] satisfies Omit<InvasionBuffRow, 'id'>[]),
   CROSS_INVADE_TASK_FIG: numbered(
     tasks.map(([text, deed, target, item, count], i) => ({

@@ -91,7 +91,7 @@ const question = (
   text1,
   text2,
   text3,
-  text4,
+  text4: `${text4}（攻防生命兼得）`,
   ...natures(attacks),
 });
 

@@ -21,9 +21,12 @@ export interface Barrier {
 /** A condition and what stands there while it isn't met. */
 export const unless = (isMet: boolean, text: string): Barrier | undefined => (isMet ? undefined : { text });
 
-/** Likewise, in the colour of warnings. */
-export const warnUnless = (isMet: boolean, text: string): Barrier | undefined =>
-  offering(unless(isMet, text), () => GameGlobal.tips.tipAlt(text));
+/** Told in the colour of warnings. */
+export const warning = (barrier: Barrier | undefined): Barrier | undefined =>
+  barrier && offering(barrier, () => GameGlobal.tips.tipAlt(barrier.text));
+
+/** A condition that is told so. */
+export const warnUnless = (isMet: boolean, text: string): Barrier | undefined => warning(unless(isMet, text));
 
 /** A reason for which the server would refuse it as well. */
 export function barredBy(reason: Reason | undefined): Barrier | undefined {

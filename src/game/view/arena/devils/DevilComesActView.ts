@@ -34,7 +34,7 @@ export class DevilComesActView extends BaseView {
     const slots = [side1, side2, side3, side4, side5].map(({ standGrp }) => standGrp);
     this.champions = slots.map((part, i) => {
       part.nameLbl.strokeColor = STROKES[i] ?? 0;
-      return new RoleStand(part);
+      return new RoleStand(part, []);
     });
     const windows: readonly (readonly [Component, ViewId])[] = [
       [buttonGrp.logBtn, 'DEVIL_COMES_LOGUI'],

@@ -4,13 +4,11 @@ import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import { ArenaConst } from '#data/const/ArenaConst';
-import { ServerConst } from '#data/const/ServerConst';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { figureOf, nameOf, RULES, settings, sideName } from './devils.ts';
 
@@ -68,16 +66,10 @@ export class DevilComesFirstUI extends BaseView {
       );
   }
 
-  /** The map opens only for those whom the server has let in. */
+  /** The devil itself is seen there once the server has answered. */
   private join(side: number): void {
-    ask(this, {
-      send: () => arenaCtrl().requestDevilChooseGroup(side),
-      answer: ServerConst.MESSAGE_ID.SC_DEVIL_COMES_DATAS,
-      fits: info => info.side === side,
-      done: () => {
-        tell(MessageConst.CHANGE_MODULE, 'DEVIL_COMES_MAIN');
-        this.close();
-      },
-    });
+    tell(MessageConst.CHANGE_MODULE, 'DEVIL_COMES_MAIN');
+    arenaCtrl().requestDevilChooseGroup(side);
+    this.close();
   }
 }

@@ -3,7 +3,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { arena, arenaCtrl, jumpCtrl, player } from '#core/features';
+import { arena, arenaCtrl, battles, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -16,10 +16,9 @@ import { ArenaConst } from '#data/const/ArenaConst';
 import { ON_DARK } from '#data/const/colours';
 import { JumpConst } from '#data/const/JumpConst';
 import type { Component, TextElement } from '#engine';
-import { type Barrier, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless, warning } from '#game/model/common/Barrier';
 import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
-import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { captioned } from '#game/view/common/rows/captioned';
@@ -31,13 +30,13 @@ import { UniverseItem } from '../universe/UniverseItem.ts';
 import { figureOf, nameOf, RULES, settings, sideName, sidePicture } from './devils.ts';
 
 /** Of the event. */
-const { CLOSED, PAUSED } = ArenaConst.DEVIL_STATE;
+const { CLOSED, OPEN, PAUSED } = ArenaConst.DEVIL_STATE;
 const FIGURE_SCALE = 1.7;
 /** Others keep away from the devil. */
 const WANDER = { width: 1080, height: 1734 };
 const ABOVE_ANCHOR = 60;
 
-const [LEVEL, VALUE, SHORT] = [ON_DARK.value, 0xff7e00, 0xff8a7a].map(textColor => ({ textColor }));
+const [LEVEL, VALUE, SHORT] = [ON_DARK.value, 0xff7e00, 0xdb2017].map(textColor => ({ textColor }));
 const TIPS = {
   get closed() {
     return getText('NO_DEVIL_YET');
@@ -53,7 +52,11 @@ const line = captioned(VALUE);
 
 function barrierToAttack(): Barrier | undefined {
   const state = arena().devilComesInfo?.state ?? CLOSED;
-  return unless(state !== CLOSED, TIPS.closed) ?? unless(state !== PAUSED, TIPS.paused);
+  return (
+    warning(battles().barrierToBegin()) ??
+    unless(state !== CLOSED, TIPS.closed) ??
+    unless(state !== PAUSED, TIPS.paused)
+  );
 }
 
 const roomForAttacks = () => (settings()?.attacks ?? 0) - (arena().devilComesInfo?.attacksLeft ?? 0);
@@ -99,7 +102,7 @@ export class DevilComesMainView extends BaseView {
     });
     UIUtil.onTap(bossPanel.closeBtn, () => setShown(bossPanel, false));
     UIUtil.onTap(bossPanel.attackBtn, this.onAttack, this);
-    beginsFight(bossPanel.attackBtn, barrierToAttack);
+    keepBarrier(bossPanel.attackBtn, barrierToAttack);
     keepFresh(this, this.refreshRecentDamage, this.refreshBoss);
     listen(this, {
       [MessageConst.DEVIL_PLAYER_UPDATE]: this.refreshPlayers,
@@ -145,10 +148,8 @@ export class DevilComesMainView extends BaseView {
     bossPanel.nameLbl.text = nameOf(info.bossId, info.level);
     this.mapGrp.bossGrp.levelLbl.elements = line('天魔 ', `${info.level}级`, LEVEL);
     this.boss.playFigure(figureOf(info.bossId, info.level));
-    UIUtil.setGray(this.boss, info.state === PAUSED);
-    setShown(this.mapGrp.bossGrp.hintLbl, info.state !== PAUSED);
-    this.mapGrp.bossGrp.visible = info.state !== CLOSED;
-    if (info.state === CLOSED) setShown(bossPanel, false);
+    UIUtil.setGray(this.boss, info.state !== OPEN);
+    setShown(this.mapGrp.bossGrp.hintLbl, info.state === OPEN);
     this.setHp(info.hp);
     this.showPhase();
     this.showStart();
@@ -229,7 +230,7 @@ export class DevilComesMainView extends BaseView {
       let item = this.others[i];
       if (!item) {
         item = unitGrp.addChild(new UniverseItem());
-        item.setWanderBounds({ x: 0, y, width: WANDER.width, height: WANDER.height - y });
+        item.setWanderBounds(0, y, WANDER.width, WANDER.height - y);
         this.others.push(item);
       }
       item.setStaticUnit(unit, kind);
@@ -263,10 +264,8 @@ export class DevilComesMainView extends BaseView {
     const { devilComesInfo: info } = arena();
     if (!info) return;
     this.stopMove();
-    if (info.attacksLeft > 0) {
-      setShown(this.bossPanel, false);
-      arenaCtrl().requestDevilAttack(info.bossId);
-    } else this.offerAttacks(count => arenaCtrl().requestDevilBuyAttacks(count));
+    if (info.attacksLeft > 0) arenaCtrl().requestDevilAttack(info.bossId);
+    else this.offerAttacks(count => arenaCtrl().requestDevilBuyAttacks(count));
   }
 
   /** More than the player can have at once are not bought here. */

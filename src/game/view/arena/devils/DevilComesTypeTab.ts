@@ -1,4 +1,5 @@
 /** A side whose ranks can be looked at. */
+import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import { sideName, sidePicture } from './devils.ts';
 
@@ -15,6 +16,7 @@ export class DevilComesTypeTab extends ItemRenderer<SideTab> {
 
   protected override onData(): void {
     this.sideImg.source = sidePicture(this.data.type);
+    UIUtil.setGray(this.sideImg, !this.selected);
     this.nameLbl.text = sideName(this.data.type);
   }
 }

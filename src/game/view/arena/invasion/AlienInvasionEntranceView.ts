@@ -8,7 +8,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { countDown } from '#core/utils/ui/countDown';
 import { ON_DARK } from '#data/const/colours';
-import { farName } from '#data/const/farName';
 import { MINUTE } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
@@ -32,7 +31,7 @@ export class AlienInvasionEntranceView extends BaseView {
     this.skinName = 'AlienInvasionEntranceSkin';
     this.costList.itemRenderer = CostItem2Renderer;
     const { best1, best2, best3 } = this.bestGrp;
-    this.stands = [best1, best2, best3].map(part => new RoleStand(part));
+    this.stands = [best1, best2, best3].map(part => new RoleStand(part, []));
     UIUtil.onTap(this.joinBtn, this.join, this);
     keepBarrier(this.joinBtn, () => barrierToSpend(this.cost));
     listen(this, { [MessageConst.INVASION_OFFCIAL_INFO]: this.showCentre });
@@ -66,7 +65,7 @@ export class AlienInvasionEntranceView extends BaseView {
     ];
     this.stands.forEach((stand, i) => {
       const best = players[i];
-      stand.show(best?.roleId ? { role: best.roleId, server: best.serverId, name: farName(best) } : null);
+      stand.show(best?.roleId ? { role: best.roleId, server: best.serverId, name: best.name } : null);
     });
   }
 

@@ -5,7 +5,6 @@ import { arena, arenaCtrl, heroes, login, player } from '#core/features';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArenaConst } from '#data/const/ArenaConst';
-import { farName } from '#data/const/farName';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '#game/view/common/parts/RankBoard';
 import { type AlienRank, AlienRankRender } from './AlienRankRender.ts';
@@ -28,7 +27,7 @@ export class AlienInvasionRankView extends BaseView {
     this.players = new RankBoard<AlienRank>(this.playerBoard, AlienRankRender, entry => ({
       role: entry.roleId,
       server: entry.serverId,
-      name: `${farName(entry)}\n${centreName(entry.centreId)}`,
+      name: `${entry.name}\n${centreName(entry.centreId)}`,
       value: `${rankKinds[this.tabBar.selectedIndex]?.unit ?? ''} ${entry.value}`,
     }));
     this.tabBar.items = rankKinds;
@@ -50,6 +49,7 @@ export class AlienInvasionRankView extends BaseView {
     const ranks = this.rankCache.get(shownType);
     this.playerBoard.visible = shownType !== PLANES;
     this.centreGrp.visible = shownType === PLANES;
+    this.titleLbl.text = `${rankKinds[this.tabBar.selectedIndex]?.name ?? ''}排行`;
     this.showRanks(ranks);
     if (!ranks) arenaCtrl().requestAlienRank(shownType);
   }

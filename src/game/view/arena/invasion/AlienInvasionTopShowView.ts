@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { ON_DARK } from '#data/const/colours';
 import { AlienTopShowComp } from './AlienTopShowComp.ts';
@@ -45,10 +44,8 @@ export class AlienInvasionTopShowView extends BaseView {
   override tick(): void {
     const { invasionInfo, isInvasionOn } = arena();
     const start = Util.formatDuration(invasionInfo?.startTime ?? 0);
-    this.stateLbl.elements = [{ text: '距下次入侵 ' }, { text: start, style: VALUE }];
-    if (!isInvasionOn) return;
-    // Whoever has waited for it is led in.
-    this.close();
-    GameGlobal.viewer.show('ALIEN_INVASION_ACT_VIEW');
+    this.stateLbl.elements = isInvasionOn
+      ? [{ text: '异界入侵正在进行' }]
+      : [{ text: '距下次入侵 ' }, { text: start, style: VALUE }];
   }
 }

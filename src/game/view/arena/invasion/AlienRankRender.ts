@@ -1,7 +1,6 @@
 /** A player on one of the boards of the invasion. */
 
 import { GameGlobal } from '#core/GameGlobal';
-import { farName } from '#data/const/farName';
 import type { Reply } from '#game/model/Reply';
 import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 import { centreName } from './centres.ts';
@@ -16,10 +15,10 @@ const NO_CENTRE = '未知位面';
 
 export class AlienRankRender extends RankRow<AlienRank> {
   protected describe(entry: AlienRank): RankRecord {
-    const { centreId, figureClass, figureKind, headFrame, headId, isOwn = false, rank, value } = entry;
+    const { centreId, figureClass, figureKind, headFrame, headId, isOwn = false, name, rank, value } = entry;
     return {
       isOwn,
-      name: farName(entry),
+      name,
       rank,
       value,
       note: centreName(centreId) || NO_CENTRE,
@@ -28,6 +27,6 @@ export class AlienRankRender extends RankRow<AlienRank> {
   }
 
   protected override choose({ roleId, serverId }: AlienRank): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId);
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId, 0.1);
   }
 }

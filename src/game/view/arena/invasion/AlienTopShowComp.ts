@@ -1,6 +1,5 @@
 /** Who was the best in one way in the last invasion: a player, or a centre. */
 
-import { farName } from '#data/const/farName';
 import type { Group, Image, RichLabel } from '#engine';
 import type { AlienInvasionInfo } from '#game/model/arena/InvasionState';
 import { RoleStand, type StandPart } from '#game/view/common/parts/RoleStand';
@@ -28,7 +27,7 @@ export class AlienTopShowComp {
       best && {
         role: best.roleId,
         server: best.serverId,
-        name: farName(best),
+        name: best.name,
         value: `${unit} ${best.value}`,
       },
     );

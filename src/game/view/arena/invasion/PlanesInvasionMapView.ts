@@ -14,7 +14,7 @@ import { ON_DARK } from '#data/const/colours';
 import { GameConst } from '#data/const/GameConst';
 import { stopTweens, tween } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, isFree, unless, warning } from '#game/model/common/Barrier';
 import type { Reply } from '#game/model/Reply';
 import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { MapPopup } from '#game/view/common/map/MapPopup';
@@ -49,7 +49,7 @@ const TIPS = {
 function barrierToCore(): Barrier | undefined {
   const { ownMapUnit } = arena();
   return (
-    battles().barrierToBegin() ??
+    warning(battles().barrierToBegin()) ??
     unless(ownMapUnit?.side !== LOCAL, TIPS.atHome) ??
     unless(ownMapUnit?.state !== INTRUDER_DIE, TIPS.wounded)
   );
@@ -96,7 +96,7 @@ export class PlanesInvasionMapView extends BaseView {
       idOf: (unit: MapUnit) => unit.roleId,
       make: () => new UniverseItem(this.popup),
       draw: (item, unit, isNew) => {
-        item.setWanderBounds({ x: 0, y: 0, width: mapGrp.width, height: mapGrp.height });
+        item.setWanderBounds(0, 0, mapGrp.width, mapGrp.height);
         const kind = isNew ? UniverseItem.KIND.ROLE_SWITCH : this.updateKind;
         // Those who come later come in where the player did.
         item.setUnit(unit, false, kind, this.map.own !== null);

@@ -8,7 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { farName } from '#data/const/farName';
-import { Component, type NodeEvent, stopTweens, type Touch, tween } from '#engine';
+import { Component, stopTweens, tween } from '#engine';
 import type { PalaceUnit } from '#game/model/arena/DevilPalaceState';
 import type { RoleCard } from '#game/model/PlayerModel';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
@@ -46,7 +46,11 @@ export class DevilPalacePlayer extends Component implements Walker {
     this.figureGrp.addChild(this.figure);
     this.ownImg.visible = this.stateImg.visible = false;
     this.touchable = false;
-    this.on('tap', this.onTap, this);
+    this.on('touchBegin', this.onTouch, this);
+    // The map below would take it for a place to walk to.
+    this.on('tap', event => {
+      if (this.isTarget) event.stopPropagation();
+    });
     this.on('removed', () => this.figure.release());
     listen(this, { [MessageConst.PLAYER_SPECIA_UPDATE]: this.onCard });
   }
@@ -112,11 +116,13 @@ export class DevilPalacePlayer extends Component implements Walker {
     player().fillRoleBadges(role, null, null, this.figure);
   }
 
-  private onTap(event: NodeEvent<Touch>): void {
+  private get isTarget(): boolean {
+    return this.isAttackable && this.popup !== null && this.unit?.status !== BEATEN;
+  }
+
+  private onTouch(): void {
     const { popup, unit } = this;
-    if (!(unit && popup && this.isAttackable) || unit.status === BEATEN) return;
-    // The map below would take it for a place to walk to.
-    event.stopPropagation();
+    if (!(unit && popup && this.isTarget)) return;
     GameGlobal.sound.playEffect();
     if (unit.status === FIGHTING) {
       GameGlobal.tips.tipLang('DEVIL_PALACE_BATTLE');

@@ -77,8 +77,6 @@ export class DevilPalaceUI extends BaseView {
   private selected = 0;
   private reportPause = 0;
   private reported: Point | null = null;
-  /** Whoever waits for his rebirth is told so once. */
-  private reviveTime = ALIVE;
 
   constructor() {
     super();
@@ -281,9 +279,6 @@ export class DevilPalaceUI extends BaseView {
     if (!this.visible) return;
     const reviveTime = self?.reviveTime ?? ALIVE;
     const isDead = reviveTime !== ALIVE;
-    const isNew = reviveTime !== this.reviveTime;
-    this.reviveTime = reviveTime;
-    if (!isNew) return;
     const { viewer } = GameGlobal;
     const remind = () => viewer.open('DEVIL_PALACE_REBORN_VIEW', reviveTime, self?.rebornCount ?? 0);
     this.own?.setAlive(!isDead);

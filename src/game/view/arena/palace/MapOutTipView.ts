@@ -2,10 +2,8 @@
 
 import { BaseView } from '#core/base/BaseView';
 import { arenaCtrl, battles } from '#core/features';
-import { getText } from '#core/getText';
+import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { unless } from '#game/model/common/Barrier';
-import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
 export interface MapOutTipView extends Skin<'MapOutTipSkin'> {}
 export class MapOutTipView extends BaseView {
@@ -14,11 +12,11 @@ export class MapOutTipView extends BaseView {
     this.skinName = 'MapOutTipSkin';
     UIUtil.onTap(this.noBtn, this.close, this);
     UIUtil.onTap(this.yesBtn, this.leave, this);
-    keepBarrier(this.yesBtn, () => unless(battles().isIdleBattle, getText('DEVIL_PALACE_IN_BATTLE')));
   }
 
   private leave(): void {
     this.close();
-    arenaCtrl().requestPalaceLeave();
+    if (battles().isIdleBattle) arenaCtrl().requestPalaceLeave();
+    else GameGlobal.tips.tipLang('DEVIL_PALACE_IN_BATTLE');
   }
 }

@@ -19,7 +19,7 @@ const { PLANES } = GameConst.REALM;
 const { ENTER } = ArenaConst.MAP_SWITCH;
 const { CLOSED } = ArenaConst.DEVIL_STATE;
 const DEVIL_SCALE = 0.65;
-const [TURN_TIME, BLINK_TIME, FLOAT_TIME] = [2000, 1000, 500];
+const [BLINK_TIME, FLOAT_TIME] = [1000, 500];
 const NOT_NOW = '异界之门尚未开启';
 
 type BossPart = Group & { readonly figureGrp: Group; readonly levelLbl: Label };
@@ -83,10 +83,11 @@ export class MapEvents {
     const { gate } = this;
     const { isInvasionOn } = arena();
     gate.visible = isInvasionOn;
-    for (const part of [gate, gate.ringImg]) stopTweens(part);
+    stopTweens(gate.ringImg);
     if (!isInvasionOn) return;
-    tween(gate.ringImg, { loop: true }).to({ rotation: 360 }, TURN_TIME);
-    tween(gate, { loop: true }).to({ alpha: 0.6 }, BLINK_TIME).to({ alpha: 1 }, BLINK_TIME);
+    tween(gate.ringImg, { loop: true })
+      .to({ rotation: 180, alpha: 0 }, BLINK_TIME)
+      .to({ rotation: 360, alpha: 1 }, BLINK_TIME);
     if (this.clip) return;
     const clip = gate.clipGrp.addChild(new FrameClip());
     this.clip = clip;
@@ -112,10 +113,10 @@ export class MapEvents {
 
 /** The map of the fight, the choice of a side before it, or what the event is about. */
 export function openDevils(): void {
-  if (!common().isSystemOpen(DEVIL_COMES, true)) return;
   const { devilComesInfo } = arena();
+  if (!common().isSystemOpen(DEVIL_COMES, true) || !devilComesInfo) return;
   const { viewer } = GameGlobal;
-  if (!devilComesInfo || devilComesInfo.state === CLOSED) viewer.show('DEVIL_COMES_ACT_VIEW');
+  if (devilComesInfo.state === CLOSED) viewer.show('DEVIL_COMES_ACT_VIEW');
   else if (devilComesInfo.side > 0) tell(MessageConst.CHANGE_MODULE, 'DEVIL_COMES_MAIN');
   else viewer.show('DEVIL_COMES_FIRST');
 }

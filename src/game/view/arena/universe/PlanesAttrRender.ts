@@ -21,6 +21,7 @@ export const planesAttrs = (buffs: readonly number[]): PlanesAttr[] =>
 
 /** It grows with official posts. */
 const BY_POSTS = 1;
+const TITLE = '位面加成';
 
 export interface PlanesAttrRender extends Skin<'PlanesAttrSkin'> {}
 export class PlanesAttrRender extends ItemRenderer<PlanesAttr> {
@@ -37,7 +38,7 @@ export class PlanesAttrRender extends ItemRenderer<PlanesAttr> {
   }
 
   private explain(): void {
-    const { kind, name, text, values } = this.data.cfg;
+    const { kind, text, values } = this.data.cfg;
     const lines = [text];
     if (kind === BY_POSTS) {
       const count = arena().mapInfo?.postCount ?? 0;
@@ -47,6 +48,6 @@ export class PlanesAttrRender extends ItemRenderer<PlanesAttr> {
         `当前提升：${Math.min(PlanesAttrRender.maxBonusPercent, each * count)}%`,
       );
     }
-    GameGlobal.viewer.show('RULE_UI', lines.join('|'), name);
+    GameGlobal.viewer.show('RULE_UI', lines.join('|'), TITLE);
   }
 }

@@ -61,15 +61,13 @@ export class UniverseEnterView extends BaseView {
       count: Util.formatUnitsB(needed),
     });
     this.needLbl.elements =
-      needed > 0
-        ? TextUtil.parseRichText(`${need}（现有${Util.formatUnitsB(owned)}）`)
-        : [{ text: '进入条件：无' }];
+      needed > 0 ? TextUtil.parseRichText(`${need}（现有${Util.formatUnitsB(owned)}）`) : [];
     const [costItem, cost] = this.joinCost;
     const price = getText('ARENA_UNIVERSE_ENTER_COST', {
       item: nameOf(costItem),
       count: Util.formatUnitsB(cost),
     });
-    this.costLbl.elements = [{ text: cost > 0 ? price : '进入消耗：无' }];
+    this.costLbl.elements = cost > 0 ? [{ text: price }] : [];
     showBarrier(this.enterBtn, () => this.barrier);
   }
 

@@ -1,7 +1,7 @@
 /** Somebody on a map: the player, another one, or a monster. It strolls about, and a tap on it leads to what can be done. */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, arenaCtrl, battles, common, heroes, login } from '#core/features';
+import { arena, arenaCtrl, battles, common, heroes, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { tell } from '#core/news';
@@ -10,14 +10,13 @@ import { Util } from '#core/utils/Util';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
-import { farName } from '#data/const/farName';
 import { SystemConst } from '#data/const/SystemConst';
 import { Component, type NodeEvent, type Touch } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import type { Passer } from '#game/view/common/map/Elbowroom';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
-import type { Area, Point, Walker } from '#game/view/common/map/steps';
+import type { Point, Walker } from '#game/view/common/map/steps';
 import { Wanderer } from '#game/view/common/map/Wanderer';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 
@@ -38,7 +37,7 @@ const { INTRUDER_BATTLE, INTRUDER_DIE, INTRUDER_HIDE, INTRUDER_LEAVE, INTRUDER_N
 
 const { FIGHTER, HUNT, INVADER, MONSTER } = ArenaConst.MAP_ACT;
 
-/** Of whom only is known what he is to the player: figures by that colour. */
+/** Others look like what they are to the player: a figure for each colour. */
 const FIRST_FIGURE = 53_006;
 
 /** By `UniverseItem.COLOUR`: enemies, and those who are left alone. */
@@ -134,7 +133,7 @@ export class UniverseItem extends Component implements Walker, Passer {
     this.colourKind = UniverseItem.COLOUR.OTHER;
     stopCountdown(this.busyLbl);
     this.busyLbl.text = '';
-    for (const part of [this.officialGrp, this.stateImg, this.hpBar]) part.visible = false;
+    for (const part of [this.officialGrp, this.stateImg, this.hpBar, this.hpLbl]) part.visible = false;
     this.showName(unit);
     this.loadFigure();
     this.wanders = true;
@@ -165,7 +164,7 @@ export class UniverseItem extends Component implements Walker, Passer {
 
   private showBusy(): void {
     const { unit } = this;
-    if (this.isRed && unit && !isMonster(unit))
+    if (this.isRed && unit && !isMonster(unit) && (this.isSelf || unit.attacksLeft > 0))
       countDown(this.busyLbl, unit.redUntil, {
         text: left => `红名 ${Util.formatRemaining(left)}`,
         done: () => (this.busyLbl.text = ''),
@@ -185,21 +184,25 @@ export class UniverseItem extends Component implements Walker, Passer {
     this.officialGrp.postLbl.text = isShown ? `官威 ${post}` : '';
   }
 
-  /** Its colour tells friend from foe, as everybody wears what he likes. */
+  /** Its colour tells friend from foe, too. */
   private showName(unit: MapUnit | MapMonster): void {
-    const isFar = !isMonster(unit) && unit.serverId > 0 && unit.serverId !== login().getServerId();
-    this.nameLbl.text = isFar ? farName(unit) : unit.name;
+    this.nameLbl.text = unit.name;
     this.nameLbl.color = NAME_COLOURS[this.colourKind] ?? this.plainColour;
   }
 
-  private loadFigure(): void {
+  /** Of the figure in use; empty before somebody is there. */
+  get figureResKey(): string {
     const { colourKind, isSelf, unit } = this;
-    const { OFFICIAL, RED, SAFE } = UniverseItem.COLOUR;
-    const colour = colourKind === OFFICIAL ? RED : colourKind;
-    if (isSelf) this.figure.playFigure(heroes().shownFigure);
-    else if (unit && isMonster(unit)) this.figure.playFigure(unit.sjqModelId);
-    else this.figure.playFigure(unit?.modelId || FIRST_FIGURE + 100 * colour);
-    UIUtil.setGray(this.figure, colourKind === SAFE);
+    const { OFFICIAL, RED } = UniverseItem.COLOUR;
+    if (!unit) return '';
+    if (isSelf) return UIUtil.roleModelId(player().figureKind, player().figureClass);
+    return String(FIRST_FIGURE + 100 * (colourKind === OFFICIAL ? RED : colourKind));
+  }
+
+  private loadFigure(): void {
+    const { colourKind, isSelf } = this;
+    this.figure.playFigure(isSelf ? heroes().shownFigure : this.figureResKey);
+    UIUtil.setGray(this.figure, colourKind === UniverseItem.COLOUR.SAFE);
     this.figureGrp.scaleX = this.figureGrp.scaleY = isSelf ? 1 : SMALL;
   }
 
@@ -212,8 +215,11 @@ export class UniverseItem extends Component implements Walker, Passer {
     if (picture) this.stateImg.source = picture;
     const showsLife =
       unit !== null && !isMonster(unit) && unit.side === FOREIGNER && isOpen('PLANES_INVASION_MAP_VIEW');
-    this.hpBar.visible = showsLife;
-    if (showsLife && unit && !isMonster(unit)) this.hpBar.value = unit.hp;
+    this.hpBar.visible = this.hpLbl.visible = showsLife;
+    if (showsLife && unit && !isMonster(unit)) {
+      this.hpBar.value = unit.hp;
+      this.hpLbl.text = `${unit.hp}%`;
+    }
     this.show();
   }
 
@@ -247,8 +253,8 @@ export class UniverseItem extends Component implements Walker, Passer {
     this.isPlaced = true;
   }
 
-  setWanderBounds(area: Area): void {
-    this.wanderer.area = area;
+  setWanderBounds(x: number, y: number, width: number, height: number): void {
+    this.wanderer.area = { x, y, width, height };
   }
 
   /** Every frame. Only those who have nothing else to do stroll about, and they wait while the player turns to them. */
@@ -278,10 +284,10 @@ export class UniverseItem extends Component implements Walker, Passer {
 
   private onTap(event: NodeEvent<Touch>): void {
     const { unit } = this;
-    if (!unit || this.isSelf) return;
     // The map below would take it for a place to walk to.
     event.stopPropagation();
     GameGlobal.sound.playEffect();
+    if (!unit || this.isSelf) return;
     const isInvader = !isMonster(unit) && unit.side === FOREIGNER;
     if (arena().isInInvasion || isInvader) this.offerAttack(unit);
     else {

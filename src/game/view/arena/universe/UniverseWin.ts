@@ -16,7 +16,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { ON_DARK } from '#data/const/colours';
 import { GameConst } from '#data/const/GameConst';
 import { SystemConst } from '#data/const/SystemConst';
-import { clock } from '#engine';
+import { clock, tween } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 import type { Reply } from '#game/model/Reply';
 import { Elbowroom } from '#game/view/common/map/Elbowroom';
@@ -43,6 +43,7 @@ const REFRESH_INTERVAL = 10_000;
 const { OTHERS, SAME } = ArenaConst.MAP_UNITS;
 /** Monsters keep away from the upper and the lower edge. */
 const EDGE = 200;
+const [BLINK_TIME, TURN_TIME] = [1000, 2000];
 
 const line = captioned({ textColor: ON_DARK.value });
 
@@ -206,7 +207,7 @@ export class UniverseWin extends BaseView {
     const places = placesAround(own);
     for (const monster of monstersOn(this.mapId)) {
       const item = this.monsters.put(monster);
-      item.setWanderBounds({ x: 0, y: EDGE, width, height: height - EDGE });
+      item.setWanderBounds(0, EDGE, width, height - EDGE);
       const place = places[monster.index];
       if (place) item.placeAt(place.x, place.y);
       else item.resetWander();
@@ -288,7 +289,10 @@ export class UniverseWin extends BaseView {
     if (isInInvasion) for (const part of atHome) setShown(part, false);
     this.bottomGrp.leaveBtn.label = isInInvasion ? '离开' : getText('BACK_TO_HEAVEN');
     topGrp.logBtn.label = isInInvasion ? '战报' : '纪事';
-    topGrp.woundGrp.visible = topGrp.attrList.visible = isInInvasion;
+    for (const part of [topGrp.woundGrp, topGrp.attrList, topGrp.blinkImg]) part.visible = isInInvasion;
+    if (isInInvasion)
+      tween(topGrp.blinkImg, { loop: true }).to({ alpha: 0.3 }, BLINK_TIME).to({ alpha: 1 }, BLINK_TIME);
+    else tween(this.mapGrp.turnImg, { loop: true }).to({ rotation: 360 }, TURN_TIME);
     this.refreshInvasionPanel();
   }
 

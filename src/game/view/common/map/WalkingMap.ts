@@ -16,6 +16,9 @@ export const FOOT = { x: 100, y: 160 } as const;
 /** Higher up figures would cover the bars of the screen. */
 const TOP = 200;
 
+/** From a unit's corner: he turns to what lies further right. */
+const AHEAD = 90;
+
 /** So close to the target the walk is over, in points. */
 const NEAR = 5;
 
@@ -58,7 +61,7 @@ export class WalkingMap<Own extends Walker = Walker> {
     this.target = target;
     this.onArrival = onArrival;
     this.lastStep = clock.now;
-    own.setFacing(target.x >= own.x ? 1 : -1);
+    own.setFacing(x > own.x + AHEAD ? 1 : -1);
   }
 
   /** Where he stands, for a unit that was tapped and the like. */

@@ -22,6 +22,9 @@ export type StandPart = Group & {
   readonly valueLbl: Label;
 };
 
+/** What is seen of a player's card beside the figure. */
+type Adornment = 'title' | 'halo';
+
 export interface StandRecord {
   readonly role: number;
   /** 0 for the player's own. */
@@ -32,15 +35,17 @@ export interface StandRecord {
   readonly flag?: string;
 }
 
-const TURN_TIME = 6000;
+const TURN_TIME = 2000;
 
 export class RoleStand {
   private readonly part: StandPart;
   private record: StandRecord | null = null;
   private readonly figure = new HeroAnim();
+  private readonly adornments: readonly Adornment[];
 
-  constructor(part: StandPart) {
+  constructor(part: StandPart, adornments: readonly Adornment[] = ['title', 'halo']) {
     this.part = part;
+    this.adornments = adornments;
     part.figureGrp.addChild(this.figure);
     UIUtil.onTap(part, this.openProfile, this);
     listen(part, { [MessageConst.PLAYER_SPECIA_UPDATE]: this.onCard }, this);
@@ -89,6 +94,7 @@ export class RoleStand {
   private onCard({ rid }: Partial<RoleCard>): void {
     if (!this.record || this.record.flag || rid !== this.record.role) return;
     const { haloImg, titleImg } = this.part;
-    player().fillRoleBadges(rid, titleImg, haloImg, this.figure);
+    const seen = <Part>(kind: Adornment, part: Part) => (this.adornments.includes(kind) ? part : null);
+    player().fillRoleBadges(rid, seen('title', titleImg), seen('halo', haloImg), this.figure);
   }
 }

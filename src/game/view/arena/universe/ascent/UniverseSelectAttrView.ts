@@ -21,7 +21,7 @@ import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer'
 const [FIRST, AGAIN, PAID] = [0, 2, 3];
 const { SC_CARBON_FEISHENGATTRSRESULT } = ServerConst.MESSAGE_ID;
 
-/** They only repeat others. */
+/** Of the sums: they only repeat others. */
 const UNTOLD = [2, 4];
 const COUNT_COLOR = ON_DARK.short;
 const GAIN_COLOR = ON_PAPER.enough;
@@ -37,13 +37,14 @@ const answersOf = ({ attrs1, attrs2, attrs3, attrs4, text1, text2, text3, text4 
     [text4, attrs4],
   ].map(([text = '', attrs = []]) => ({ text: text as string, attrs: attrs as readonly AttrPair[] }));
 
-const gainText = (attrs: readonly AttrPair[]): TextElement[] =>
-  attrs
-    .filter(([attr]) => !UNTOLD.includes(attr))
-    .flatMap(([attr, value], i) => [
-      { text: `${i ? '　' : ''}${Util.attrName(attr)} ` },
-      { text: `+${Util.attrValue(attr, value)}`, style: { textColor: GAIN_COLOR } },
-    ]);
+/** The first of them stands for all. */
+const gainText = ([first]: readonly AttrPair[]): TextElement[] =>
+  first
+    ? [
+        { text: `${Util.attrName(first[0])} ` },
+        { text: `+${Util.attrValue(...first)}`, style: { textColor: GAIN_COLOR } },
+      ]
+    : [];
 
 export interface UniverseSelectAttrView extends Skin<'UniverseSelectAttrSkin'> {}
 export class UniverseSelectAttrView extends BaseView {
@@ -85,8 +86,6 @@ export class UniverseSelectAttrView extends BaseView {
 
   override onOpen(mode = arena().mapFlagOn() ? AGAIN : FIRST): void {
     this.mode = mode;
-    // Nothing has been paid or given up before the last answer.
-    this.panelGrp.closeBtn.visible = mode === PAID;
     this.begin();
     this.refresh();
   }

@@ -10,6 +10,7 @@ import { Util } from '#core/utils/Util';
 import { clock, tween } from '#engine';
 import type { TrialHelpInfo } from '#game/model/arena/TrialHelpState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { glow } from './floatImages.ts';
 
 export type TrialEntry = TrialHelpInfo['trials'][number];
 
@@ -43,9 +44,7 @@ export class UniverseTrialView extends BaseView {
 
   override onEnter(): void {
     super.onEnter();
-    tween(this.glowImg, { loop: true })
-      .to({ rotation: 180, alpha: 0.5 }, 2000)
-      .to({ rotation: 360, alpha: 1 }, 2000);
+    glow(this.glowImg);
     tween(this.flashImg, { loop: true })
       .wait(8000 + 5000 * Math.random())
       .to({ alpha: 1 }, 100)
@@ -65,13 +64,15 @@ export class UniverseTrialView extends BaseView {
   private refresh(): void {
     const hasBonus = arena().hasTrialHelpBonus();
     this.glowImg.visible = hasBonus;
+    this.coverImg.visible = !hasBonus;
     this.bonusLbl.text = hasBonus ? `当日助人飞升，试炼奖励×${arena().trialHelpMultiplier()}` : '';
     const trials = arena().trialHelpers();
     for (const [i, slot] of this.slots.entries()) {
       const trial = trials[i];
       const monster = trial && trialMonster(trial.trialId);
+      if (!trial) continue;
       slot.visible = monster !== undefined;
-      if (!monster || !trial) continue;
+      if (!monster) continue;
       const isDone = trial.state > 0;
       slot.nameGrp.nameLbl.text = ConfigUtil.getField('UNIVERSE_TRIAL', trial.trialId, 'name', '');
       slot.doneGrp.visible = isDone;

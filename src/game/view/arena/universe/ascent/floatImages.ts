@@ -1,8 +1,9 @@
-/** Lets three things float up and down, each in its own time. */
+/** How pictures of the way into the universe move. */
 import { type Image, tween } from '#engine';
 
 const HEIGHT = 20;
 
+/** Up and down, each in its own time. */
 export function floatImages(images: readonly [Image, Image, Image]): void {
   for (const [i, [first, time]] of (
     [
@@ -19,4 +20,9 @@ export function floatImages(images: readonly [Image, Image, Image]): void {
       .to({ y: y - first }, time)
       .to({ y }, time);
   }
+}
+
+/** Turns, and grows pale and bright. */
+export function glow(image: Image): void {
+  tween(image, { loop: true }).to({ rotation: 180, alpha: 0.5 }, 2000).to({ rotation: 360, alpha: 1 }, 2000);
 }

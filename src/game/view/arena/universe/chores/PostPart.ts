@@ -4,7 +4,6 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArtConst } from '#data/const/ArtConst';
-import { farName } from '#data/const/farName';
 import type { RowOf } from '#data/tables/Tables';
 import type { Group, Image, Label } from '#engine';
 import type { Reply } from '#game/model/Reply';
@@ -19,6 +18,7 @@ export interface PostSlot {
 }
 
 type Card = Group & {
+  readonly frameImg: Image;
   readonly rankImg: Image;
   readonly postImg: Image;
   readonly standGrp: StandPart;
@@ -36,7 +36,7 @@ export const standOf = (holder: PostHolder | undefined) =>
     ? {
         role: holder.holderId,
         server: holder.holderServerId,
-        name: farName({ name: holder.holderName, serverId: holder.holderServerId }),
+        name: holder.holderName,
       }
     : null;
 
@@ -47,7 +47,7 @@ export class PostPart {
 
   constructor(card: Card) {
     this.card = card;
-    this.stand = new RoleStand(card.standGrp);
+    this.stand = new RoleStand(card.standGrp, ['halo']);
     card.standGrp.emptyLbl.text = getText('VACANT');
     UIUtil.onTap(card, () => {
       if (this.slot) GameGlobal.viewer.open('UNIVERSE_JOB_OPERATE_VIEW', this.slot.holder, this.slot.row);
@@ -62,11 +62,13 @@ export class PostPart {
     this.stand.show(stand);
     if (!slot) return;
     const { postId } = slot.row;
-    const { postImg, postLbl, rankImg } = this.card;
+    const { frameImg, postImg, postLbl, rankImg } = this.card;
+    const isHigh = postId <= MEDALS;
+    frameImg.source = isHigh ? 'panel_chosen_png' : 'panel_ink_png';
     postImg.source = postPicture(slot.row);
     postImg.visible = !stand;
     postLbl.text = slot.row.name;
-    rankImg.visible = postId <= MEDALS;
-    if (postId <= MEDALS) rankImg.source = `img_medal_${postId}_png`;
+    rankImg.visible = isHigh;
+    if (isHigh) rankImg.source = `img_medal_${postId}_png`;
   }
 }

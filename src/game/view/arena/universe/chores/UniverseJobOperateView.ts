@@ -35,7 +35,7 @@ export class UniverseJobOperateView extends BaseView {
   constructor() {
     super();
     this.skinName = 'UniverseJobOperateSkin';
-    this.stand = new RoleStand(this.standGrp);
+    this.stand = new RoleStand(this.standGrp, ['halo']);
     this.strength = new StrengthNote(this.strengthLbl);
     this.standGrp.emptyLbl.text = '';
     this.attrList.itemRenderer = HeroAttrItemRenderer;

@@ -14,6 +14,7 @@ import { unless } from '#game/model/common/Barrier';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { levelTitle } from '#game/view/per/levelTitle';
 
 export type UniverseTaskEntry = UniverseMapInfo['tasks'][number];
 
@@ -21,11 +22,11 @@ const { CLAIM, START } = ArenaConst.MAP_TASK_ACT;
 /** What else the button can say: the task runs, or none are left for today. */
 const [WAIT, EXHAUSTED] = [0, 3] as const;
 type Action = typeof WAIT | typeof START | typeof CLAIM | typeof EXHAUSTED;
-const labels = (): Record<number, string> => ({
+const LABELS: Record<number, string> = {
   [START]: '接取',
   [CLAIM]: '领取',
-  [EXHAUSTED]: getText('DONE'),
-});
+  [EXHAUSTED]: '今日已毕',
+};
 
 export interface UniverseTaskItem extends Skin<'UniverseTaskItemSkin'> {}
 export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
@@ -56,8 +57,9 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     this.actionType = type;
     setShown(this.actionBtn, type !== WAIT);
     setShown(this.waitGrp, type === WAIT);
-    this.actionBtn.label = labels()[type] ?? '';
+    this.actionBtn.label = LABELS[type] ?? '';
     this.actionBtn.enabled = type !== EXHAUSTED;
+    this.doneGrp.visible = type === EXHAUSTED;
     UIUtil.setRedDot(this.actionBtn, type === CLAIM, -2, -2);
     this.leftLbl.text = type === START ? `今日还可${this.data.timesLeft}次` : '';
     setShown(this.leftLbl, type === START);
@@ -70,11 +72,12 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     this.nameLbl.text = name;
     this.descLbl.text = description;
     const isReached = requiredLevel <= player().level;
-    setShown(this.levelLbl, !isReached);
+    const title = levelTitle(requiredLevel);
+    setShown(this.levelLbl, title);
     showBarrier(this.actionBtn, () =>
       unless(isReached || this.actionType !== START, getText('ARENA_UNIVERSE_TASK_LEVEL', requiredLevel)),
     );
-    this.levelLbl.text = `需要${getText('ROLE_LEVEL', requiredLevel)}`;
+    this.levelLbl.text = `需要${title}`;
     this.rewardList.items = [reward];
     if (model) this.figure.playFigure(model);
     else this.figure.release();

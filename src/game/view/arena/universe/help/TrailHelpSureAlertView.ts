@@ -15,6 +15,7 @@ export class TrailHelpSureAlertView extends BaseView {
 
   private accept: Answer = null;
   private refuse: Answer = null;
+  private receiver: unknown;
 
   constructor() {
     super();
@@ -30,7 +31,9 @@ export class TrailHelpSureAlertView extends BaseView {
     cost: readonly ItemCount[] | null,
     accept: Answer,
     refuse: Answer,
+    receiver?: unknown,
   ): void {
+    this.receiver = receiver;
     this.accept = accept;
     this.refuse = refuse;
     this.textLbl.text = text;
@@ -44,6 +47,7 @@ export class TrailHelpSureAlertView extends BaseView {
   }
 
   private answer(then: Answer): void {
-    this.closeThen(then);
+    const { receiver } = this;
+    this.closeThen(() => then?.call(receiver));
   }
 }

@@ -16,7 +16,7 @@ export class TrialFindInfoRender extends ItemRenderer<TrialHelpPlayer> {
     this.skinName = 'TrialFindInfoRenderSkin';
     this.head = new HeadCircleItem(this.headGrp, () => {
       const { roleId, serverId } = this.data;
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId);
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId, 0.1);
     });
   }
 

@@ -26,7 +26,7 @@ export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
     this.rewardList.itemRenderer = ItemIconRenderer4;
     this.head = new HeadCircleItem(this.headGrp, () => {
       const { roleId, serverId } = this.data;
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId);
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId, 0.1);
     });
     UIUtil.onTap(this.helpBtn, this.help, this);
     keepBarrier(this.helpBtn, () => barrierToSpend(helpCost()));

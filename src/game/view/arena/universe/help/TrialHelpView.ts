@@ -13,6 +13,7 @@ import { barrierToRepeat } from '#game/model/common/barrierToRepeat';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
+import { glow } from '../ascent/floatImages.ts';
 import { helpCost } from './helpers.ts';
 import { TrialHelpRender } from './TrialHelpRender.ts';
 
@@ -45,6 +46,11 @@ export class TrialHelpView extends BaseView {
       [MessageConst.DEVIL_SEEKER_UPDATE]: this.refresh,
       [MessageConst.DEVIL_HELP_SUCCESS]: () => arenaCtrl().requestTrialHelpSlot(this.page),
     });
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    glow(this.glowImg);
   }
 
   override onOpen(): void {

@@ -11,5 +11,7 @@ export const helpCost = () => ConfigUtil.getParam(PARAMETER.HELP_PRICE, 0);
 export const askingCost = () => ConfigUtil.getParam(PARAMETER.ASKING_PRICE, 0);
 export const helpReward = () => ConfigUtil.getParam(PARAMETER.HELP_REWARD, 0);
 
-export const showPeer = (head: HeadCircleItem, { faceId, figureClass, figureKind }: TrialHelpPlayer): void =>
-  head.setHeadFrom(faceId, figureKind, figureClass);
+export const showPeer = (
+  head: HeadCircleItem,
+  { faceId, figureClass, figureKind, lookId }: TrialHelpPlayer,
+): void => head.setHeadFrom(faceId, figureKind, figureClass, lookId);
