@@ -194,6 +194,8 @@ export const friends = {
       if (others.some(({ state }) => role.state.friends.blocked.includes(state.id)))
         throw new Refusal(IS_BLOCKED);
       for (const other of others) apply(role, other);
+      // Lists show then who was asked.
+      tellFriends(role);
     },
 
     [ID.CS_ADD_FRIEND_REPLY](role, { ids, agree }) {

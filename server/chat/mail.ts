@@ -42,6 +42,7 @@ const { SOURCE_RECEIVE_MAIL } = CommonConst.ITEM_SOURCE;
 
 const { UNREAD, READ, CLAIMED } = MAIL_STATE;
 const HAS_EXPIRED = 4169;
+const NONE_IS_DONE = 4171;
 /** Letters in which others have done something, and in which nothing lies; the oldest give way, or they could fill the mail. */
 const MOST_NEWS = 100;
 
@@ -93,9 +94,14 @@ export function continueMail(
   const letter = begun ?? write(role, title, text, goods);
   if (begun)
     Object.assign(begun, { text, sentAt: role.world.clock.now, goods: sumCosts([...begun.goods, ...goods]) });
-  role.send(ID.SC_MIAL_RECEIVE, { mail: recordOf(letter) });
+  // One that has only grown longer still waits where it did, and isn't announced again.
+  if (begun) tellAll(role);
+  else role.send(ID.SC_MIAL_RECEIVE, { mail: recordOf(letter) });
   return letter.id;
 }
+
+const tellAll = (role: Role): void =>
+  role.send(ID.SC_GET_MAIL_LIST, { mails: role.state.mail.all.map(recordOf) });
 
 function write(
   { state: { mail }, world }: Role,
@@ -155,7 +161,7 @@ export const mail = {
     if (mail.lastId === 0) {
       for (const letter of WELCOME) write(role, ...letter);
     }
-    role.send(ID.SC_GET_MAIL_LIST, { mails: mail.all.map(recordOf) });
+    tellAll(role);
   },
   newDay(role) {
     const { clock } = role.world;
@@ -186,6 +192,9 @@ export const mail = {
       award(role, gains, SOURCE_RECEIVE_MAIL);
     },
 
-    [ID.CS_DELATEALL_MAIL]: role => drop(role, isDone),
+    [ID.CS_DELATEALL_MAIL](role) {
+      if (!role.state.mail.all.some(isDone)) throw new Refusal(NONE_IS_DONE);
+      drop(role, isDone);
+    },
   },
 } satisfies Feature;

@@ -96,7 +96,7 @@ test('the log tells of journey coins as what they bring, not in minutes', () => 
   game.reply(ID.SC_PROTOCOLS_LOG, { entries: [{ playerName: '云中君', number: 123, rewards }] });
   const [, each = 0] = ConfigUtil.getRow('CAMPAIGN_FIG', 1)?.idleItems.find(([item]) => item === COIN) ?? [];
   const { text } = (logList.cellAt(0) as LuckyStarLogRender).textLbl;
-  expect(text).toBe(`云中君 摇出 00123，获得 铜贝×${15 * each}`);
+  expect(text).toBe(`云中君 摇出 123，获得 铜贝×${15 * each}`);
 });
 
 test('each place of a board has its reward, and only claimable tasks of days that have come are told', () => {

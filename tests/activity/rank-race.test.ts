@@ -71,14 +71,14 @@ test('a board shows fifty places, asks for what it does not know, and offers not
   expect(podiumGrp.firstGrp.nameLbl.text).toBe('云游四海的剑…');
   expect((rankList.cellAt(0) as PrizedRankRow).nameLbl.text).toBe('云游四海的剑客0');
   expect(rankList.items).toHaveLength(50);
-  expect(view.goBtn.visible).toBe(true);
+  expect(view.goBtn.enabled).toBe(true);
 
   // The first board began before the second one.
   view.tabBar.selectedIndex = 1;
   view.tabBar.emit('change');
   expect(game.sent(CS_GET_SERVICEOPEN_INFO).at(-1)).toEqual({ rank_type: ACT_RANK_SHIPIN });
   game.reply(SC_SERVICEOPEN_RANK, { ...reply, ...place, kind: ACT_RANK_SHIPIN, endTime: 0 });
-  expect([view.goBtn.visible, view.endedGrp.visible, view.giftBtn.visible]).toEqual([false, true, false]);
+  expect([view.goBtn.enabled, view.endedGrp.visible, view.giftBtn.visible]).toEqual([false, true, false]);
 });
 
 test('each board sells its own gifts, and calls for one that was paid for', () => {
@@ -114,8 +114,6 @@ test('gifts are there for as long as the board that they help on, whichever is l
   race.tabBar.emit('change');
   game.reply(SC_SERVICEOPEN_RANK, board(ACT_RANK_SHIPIN, 5000));
   game.tap(race.giftBtn);
-  const { viewer } = GameGlobal;
-  expect(viewer.getView('SERVICE_OPEN_RECHARGE')?.timeLbl.text).toContain('00:01:');
-  game.wait(72_000);
-  expect(viewer.getView('ALERT_UI')?.contentLab.text).toBe('活动已结束');
+  game.wait(1100);
+  expect(GameGlobal.viewer.getView('SERVICE_OPEN_RECHARGE')?.timeLbl.text).toContain('00:01:');
 });

@@ -188,10 +188,10 @@ test('a hundred floors are passed at once, without a show', () => {
   expect([sent(), floors()]).toEqual([[100], ['第104层', '第105层', '', '']]);
 });
 
-test('ten floors are as many as there are spades for', () => {
+test('ten floors take ten spades', () => {
   const { foot, game, sent } = enter({ depth: 5, tickets: 9 });
   game.tap(foot.manyBtn);
-  expect([sent(), foot.manyBtn.label]).toEqual([[9], '探寻九层']);
+  expect([sent(), foot.manyBtn.label]).toEqual([[], '探寻十层']);
 });
 
 test('without spades nothing is dug', () => {

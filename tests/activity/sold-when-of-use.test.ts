@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ServerConst } from '#data/const/ServerConst';
 import { DAY, HOUR } from '#data/const/time';
 import { barrierToUse } from '#game/model/common/barrierToUse';
+import type { LimitGiftItemRenderer2 } from '#game/view/activities/limitGift/LimitGiftItemRenderer2';
 import { isWithinReach, itemsOfProduct } from '#rules/conditions/sales';
 import { startOnDay } from '#tests/players/newcomer';
 import { NOT_OPEN } from '../../server/world/Refusal.ts';
@@ -35,11 +36,16 @@ test('what a window locks, the server writes no order for, and the race sells no
 
   GameGlobal.viewer.open('SERVICE_OPEN_VIEW');
   await settle();
-  const race = GameGlobal.viewer.getView('SERVICE_OPEN_VIEW');
-  expect(race?.giftBtn.visible).toBe(false);
+  const giftBtn = GameGlobal.viewer.getView('SERVICE_OPEN_VIEW')?.giftBtn;
+  expect(giftBtn?.visible).toBe(true);
+  giftBtn?.emit('tap');
+  await settle();
+  const gift = GameGlobal.viewer.getView('SERVICE_OPEN_RECHARGE')?.giftList.cellAt(0);
+  const isForSale = () => (gift as LimitGiftItemRenderer2 | undefined)?.buyBtn.visible;
+  expect(isForSale()).toBe(false);
   switches.progress({ stage: 101 });
   await settle();
-  expect(race?.giftBtn.visible).toBe(true);
+  expect(isForSale()).toBe(true);
 });
 
 test('what players choose for a gift themselves, they can use', async () => {

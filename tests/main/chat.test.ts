@@ -296,7 +296,7 @@ test('what was typed for somebody waits for him, and for nobody else', () => {
   expect(textInput.text).toBe('只给你看');
 });
 
-test('the chosen friend stays chosen while other tabs come and go, and leaves with the friendship', () => {
+test('each tab that is closed leads to the place before, and the chosen friend leaves with the friendship', () => {
   const game = play();
   befriend(game, [{ id: 1, said: [10] }, { id: 2, said: [20] }, { id: 3, said: [30] }, { id: 4 }]);
   const { view } = openChat(game, TAB.FRIEND, 2);
@@ -310,7 +310,7 @@ test('the chosen friend stays chosen while other tabs come and go, and leaves wi
   expect([0, 1, 2].filter(index => hasDot(tabOf(index).headGrp))).toEqual([0, 2]);
   game.tap(tabOf(2).closeBtn);
   game.reply(ID.SC_RECEIVE_FRIEND_MESSAGE, { id: 4 });
-  expect(state()).toEqual([[1, 2, 4], 2, 1]);
+  expect(state()).toEqual([[1, 2, 4], 1, 1]);
   view.onOpen(TAB.FRIEND, 3);
   expect(state()).toEqual([[1, 2, 4, 3], 3, 1]);
   game.wait(200);
@@ -333,17 +333,20 @@ test('news of friends are asked for once, whoever wants them', () => {
   expect(game.sent(ID.CS_REQUEST_FRIEND_INFO).length - before).toBe(1);
 });
 
-test('players who were asked to be friends are marked at once, and a full list takes nobody', () => {
+test('players who were asked to be friends are marked as their list comes anew, and a full list takes nobody', () => {
   const game = play();
   const view = game.open('FRIENDS_VIEW');
   game.tap(cell(view.tabBar, 1));
-  game.reply(ID.SC_RESPON_RECOMMEND_FRIEND, {
-    players: [4, OWN_ROLE, 5].map(id => blank(person, { id, name: `${id}` })),
-  });
-  game.frames(2);
+  const recommend = (applied: number) => {
+    const players = [4, OWN_ROLE, 5].map(id => blank(person, { id, applied: id === 4 ? applied : 0 }));
+    game.reply(ID.SC_RESPON_RECOMMEND_FRIEND, { players });
+    game.frames(2);
+  };
+  recommend(0);
   const panel = view.panelGrp.childAt(1) as DisplayNode & Skin<'FriendAddSkin'>;
   const button = (row: number) => cell<Skin<'PersonRowSkin'>>(panel.personList, row).firstBtn;
   game.tap(button(0));
+  recommend(1);
   expect([button(0).label, button(0).enabled, button(1).visible]).toEqual(['已申请', false, false]);
   befriend(
     game,

@@ -30,9 +30,8 @@ test('the mail button waits for the player until every letter is read', () => {
   };
   game.reply(ID.SC_GET_MAIL_LIST, { mails: [letter(1, 1)] });
   expect(waits()).toBe(false);
-  // Two that come together are told of once.
   for (const id of [2, 3]) game.reply(ID.SC_MIAL_RECEIVE, { mail: letter(id) });
-  expect([waits(), game.tips()]).toEqual([true, ['收到新邮件']]);
+  expect([waits(), game.tips()]).toEqual([true, ['收到新邮件', '收到新邮件']]);
   chatCtrl().readMails([2, 3]);
   expect([waits(), game.sent(ID.CS_MAIL_READ)]).toEqual([true, [{ mailId: [2, 3] }]]);
   game.reply(ID.SC_MAIL_LIST_UPDATE, { changes: [2, 3].map(id => ({ id, state: 1 })) });

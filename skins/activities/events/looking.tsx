@@ -10,6 +10,15 @@ export const LookingSkin = () => (
     <PageTabs id="tabBar" />
     <group left={0} right={0} top={92} height={210}>
       <image id="bannerImg" left={0} right={0} top={0} bottom={0} />
+      <image
+        id="lightImg"
+        source="treasure_light_png"
+        width={200}
+        height={200}
+        right={140}
+        centerY={0}
+        touchable={false}
+      />
       <button id="rateBtn" skin="SmallQuietButton" label="概率" left={24} bottom={14} />
     </group>
     <Panel ground="sunken" left={0} right={0} top={314} bottom={290}>

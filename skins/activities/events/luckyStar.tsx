@@ -10,8 +10,8 @@ import type { Elements } from '../../elements/elements.ts';
 import { Content, Row, Things } from '../../game-common/rows.tsx';
 
 const REEL = { width: 92, height: 120 };
-/** A star at rest, and the digits twice over. */
-const STRIP = ['★', ...'01234567890123456789'];
+/** Two stars at rest, and the digits that pass; the first one lies lowest. */
+const STRIP = [...'★★234567890123456789'].reverse();
 const LAMPS = Array.from({ length: 9 });
 
 /** One of the five digits: the strip moves behind its window. */
@@ -19,7 +19,13 @@ export const DigitReelSkin = () => (
   <skin {...REEL}>
     <Panel ground="sunken" left={0} right={0} top={0} bottom={0} />
     <group left={4} right={4} top={4} bottom={4} clipped clipRadius={10}>
-      <group id="stripGrp" left={0} right={0} top={0} height={STRIP.length * REEL.height}>
+      <group
+        id="stripGrp"
+        left={0}
+        right={0}
+        y={(1 - STRIP.length) * REEL.height}
+        height={STRIP.length * REEL.height}
+      >
         {STRIP.map((sign, i) => (
           <label {...text.heading} size={76} text={sign} centerX={0} y={i * REEL.height + 14} />
         ))}
@@ -44,8 +50,8 @@ export const LuckyStarSkin = () => (
     <BelowBanner>
       <Panel ground="ink" left={0} right={0} top={0} height={286}>
         <PanelScene source="bg_panel_fair_png" below={390} />
-        <label id="pointsLbl" {...text.sceneValue} left={20} top={14} />
-        <label id="bestLbl" {...text.sceneValue} right={20} top={14} />
+        <richLabel id="pointsLbl" {...text.sceneValue} left={20} top={14} />
+        <richLabel id="bestLbl" {...text.sceneValue} right={20} top={14} />
         <Lamps id="upperGrp" top={58} />
         <list id="reelList" centerX={0} top={98} layout={{ kind: 'row', gap: space.near }} />
         <Lamps id="lowerGrp" top={228} />

@@ -31,7 +31,7 @@ export const ServiceOpenSkin = () => (
     <button id="giftBtn" skin="SmallGoldButton" label="冲榜礼包" left={14} top={TABS + 14} />
     <button id="goBtn" skin="SmallJadeButton" right={14} top={TABS + 14} />
     <button id="ruleBtn" skin="HelpButton" left={14} top={TABS + 76} />
-    <group id="endedGrp" right={14} top={TABS + 14} width={96} height={36} touchable={false}>
+    <group id="endedGrp" right={14} top={TABS + 76} width={96} height={36} touchable={false}>
       <Badge text={activityTexts.ACTIVITY_END} right={0} />
     </group>
     <label id="timeLbl" {...text.caption} centerX={0} top={TABS + 18} />

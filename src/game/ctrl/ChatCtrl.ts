@@ -22,8 +22,6 @@ const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
 
 const NEW_MAIL = '收到新邮件';
-/** Milliseconds: letters that come together, as after a great event, are told of once. */
-const TOGETHER = 1000;
 /** What somebody has answered who was asked to be a friend. */
 const ANSWER = 1;
 const [ACCEPTED_TEXT, REFUSED_TEXT] = [387, 388];
@@ -32,7 +30,6 @@ const PATIENCE = 3000;
 
 export class ChatCtrl extends BaseCtrl<ChatModel> {
   private askedForFriendsAt = Number.NEGATIVE_INFINITY;
-  private toldOfMailAt = Number.NEGATIVE_INFINITY;
 
   override init(): void {
     this.initModel(ChatModel);
@@ -149,14 +146,11 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
   // ---- mail
 
   private addMail(reply: Reply<'SC_MIAL_RECEIVE'>): void {
-    // One that has only grown longer still waits where it did.
-    const isNew = !this.model.mails.some(({ id }) => id === reply.mail.id);
     this.model.addMail(reply);
     tell(M.MAIL_LIST_CHANGE);
-    if (!isNew || clock.now - this.toldOfMailAt < TOGETHER) return;
-    this.toldOfMailAt = clock.now;
     GameGlobal.tips.tip(NEW_MAIL);
-    GameGlobal.sound.playByName(AudioConst.MOMENT.NEW_MAIL);
+    // Letters may come together.
+    GameGlobal.sound.playByName(AudioConst.MOMENT.NEW_MAIL, true);
   }
 
   readMails(mailId: number[]): void {

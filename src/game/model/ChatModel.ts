@@ -89,7 +89,7 @@ export class ChatModel extends BaseModel {
     for (const line of heard) {
       if (this.isBlocked(line.senderId)) continue;
       this.linesByChannel[line.channel]?.push(line);
-      if (line.channel === CHANNEL_SYSTEM) GameGlobal.tips.marquee(line.segments);
+      if (line.channel === CHANNEL_SYSTEM) GameGlobal.tips.marquee(line.segments, line.noticeKind);
     }
     for (const { channel } of heard) {
       this.linesByChannel[channel] = newest(this.linesByChannel[channel] ?? []);
@@ -105,7 +105,8 @@ export class ChatModel extends BaseModel {
       last?.senderId === line.senderId && last.time === line.time && last.content === line.content;
     if (!this.mayLink(line) || this.isBlocked(line.senderId) || isRepeated) return;
     this.linesByChannel[channel] = newest([...lines, line]);
-    if (channel === CHANNEL_TRUMPET) GameGlobal.tips.marquee([trumpeter(line), ...line.segments]);
+    if (channel === CHANNEL_TRUMPET)
+      GameGlobal.tips.marquee([trumpeter(line), ...line.segments], line.noticeKind, true);
     if (channel === CHANNEL_SYSTEM) this.addNotice(line);
   }
 
@@ -137,10 +138,10 @@ export class ChatModel extends BaseModel {
 
   /** The player's own luck is told once the new hero has been shown. */
   private addNotice(line: ChatLine): void {
-    const { segments, content, time } = line;
+    const { segments, content, noticeKind, time } = line;
     const isOwnLuck = segments[2]?.text === RECRUITED && segments[0]?.text === player().roleName;
     if (isOwnLuck && !recruit().skipAnimation) recruit().heldRecruitBroadcast = line;
-    else GameGlobal.tips.marquee(segments);
+    else GameGlobal.tips.marquee(segments, noticeKind);
     if (!content) return;
     const notices = newest([...this.notices, { content, time }], ChatConst.PRIVATE_HISTORY_CAP);
     LocalDataUtil.setRoleValue('CHAT_SYSTEM_INFO', notices);

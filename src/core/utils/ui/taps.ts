@@ -12,10 +12,10 @@ const PRESSED = 0.95;
 function withSound<Type extends 'tap' | 'change'>(
   handler: NodeListener<Type> | null | undefined,
   receiver: unknown,
-  sound: EffectId | undefined,
+  sound: EffectId | null | undefined,
 ): NodeListener<Type> {
   return event => {
-    GameGlobal.sound.playEffect(sound);
+    if (sound !== null) GameGlobal.sound.playEffect(sound);
     GameGlobal.tips.hearRefusal(() => handler?.call(receiver, event));
   };
 }
@@ -29,14 +29,14 @@ function askFirst(target: DisplayNode, mayGo: () => boolean): void {
 }
 
 /**
- * Plays a sound at every tap, a click unless another is named, and calls the handler. Each call adds a listener, so it has no
- * place where list cells get their data.
+ * Plays a sound at every tap, a click unless another is named, none for `null`, and calls the handler. Each call adds a
+ * listener, so it has no place where list cells get their data.
  */
 function onTap(
   target: Target,
   handler?: NodeListener<'tap'> | null,
   receiver?: unknown,
-  sound?: EffectId,
+  sound?: EffectId | null,
 ): void {
   const tap = withSound<'tap'>(
     event => {

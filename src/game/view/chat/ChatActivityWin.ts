@@ -41,7 +41,6 @@ export class ChatActivityWin extends BaseView {
   override onOpen(channel: number = ChatConst.PALACE_CHANNEL): void {
     this.channel = channel;
     this.refresh();
-    this.follower.showNewest();
   }
 
   refresh(): void {
@@ -50,6 +49,7 @@ export class ChatActivityWin extends BaseView {
     this.emptyGrp.visible = lines.length === 0;
     const last = lines.at(-1);
     if (last) LocalDataUtil.setRoleValue('CHAT_ACT_TIME', last.time);
+    this.follower.showNewest();
   }
 
   sendText(text: string, isSticker: boolean): void {

@@ -45,7 +45,7 @@ export class ChatButtonView extends BaseView {
     this.skinName = 'ChatButtonSkin';
     // Only the button takes touches.
     this.touchable = false;
-    UIUtil.onTap(this.chatBtn, this.openChat, this);
+    UIUtil.onTap(this.chatBtn, this.openChat, this, null);
     this.chatBtn.on('touchBegin', this.onTouchBegin, this);
     this.chatBtn.on('touchMove', this.onTouchMove, this);
     this.chatBtn.on('touchEnd', this.comeBack, this);
@@ -76,6 +76,7 @@ export class ChatButtonView extends BaseView {
   private openChat(): void {
     const { viewer } = GameGlobal;
     if (this.isDragging) return;
+    GameGlobal.sound.playEffect();
     if (isInPalace()) viewer.show('CHAT_ACTIVITY_WIN', PALACE_CHANNEL);
     else if (viewer.getView('UNIVERSE_WIN')) viewer.show('CHAT_WIN', TAB.UNIVERSE);
     else viewer.show('CHAT_WIN');

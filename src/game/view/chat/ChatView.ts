@@ -162,19 +162,30 @@ export class ChatView extends BaseView {
   // ---- speaking
 
   private refreshSpeech(): void {
-    showBarrier(this.speechGrp.sendBtn, () => this.barrier);
+    showBarrier(this.speechGrp.sendBtn, () => {
+      const text = this.barrier && this.obstacleTo(this.speechGrp.textInput.text);
+      return text ? { text } : undefined;
+    });
     this.speech.tellObstacle(this.barrier?.text);
+  }
+
+  /** Nobody would hear it. */
+  private get barrierToBeHeard(): Barrier | undefined {
+    const isGuild = this.currentTab === TAB.FAIRY_AU;
+    return (
+      unless(!this.isPrivate || this.privateTarget > 0, NO_PARTNER) ??
+      unless(!isGuild || player().unionId > 0, NO_GUILD) ??
+      barrierToChat()
+    );
   }
 
   /** Whatever the player has to say. */
   private get barrier(): Barrier | undefined {
-    const isPrivate = this.currentTab === TAB.FRIEND;
-    const isGuild = this.currentTab === TAB.FAIRY_AU;
-    return (
-      unless(!isPrivate || this.privateTarget > 0, NO_PARTNER) ??
-      unless(!isGuild || player().unionId > 0, NO_GUILD) ??
-      (isPrivate ? barrierToChat() : barrierToSpeak())
-    );
+    return this.barrierToBeHeard ?? (this.isPrivate ? undefined : barrierToSpeak());
+  }
+
+  private get isPrivate(): boolean {
+    return this.currentTab === TAB.FRIEND;
   }
 
   /** Channel and friend are those of this moment, whenever the host answers. */
@@ -205,14 +216,13 @@ export class ChatView extends BaseView {
       });
   }
 
-  /** Why the player can't say it now. */
+  /** Why the player can't say it now. His level comes last. */
   private obstacleTo(text: string): string | null {
-    const { barrier } = this;
-    if (barrier) return barrier.text;
+    const { barrierToBeHeard } = this;
+    if (barrierToBeHeard) return barrierToBeHeard.text;
     if (isBlankText(text)) return NOTHING_SAID;
-    return this.currentTab === TAB.FRIEND || GameGlobal.platform.isDebug()
-      ? null
-      : tooSoon(this.lastSendTime);
+    const mayHurry = this.isPrivate || GameGlobal.platform.isDebug();
+    return (mayHurry ? null : tooSoon(this.lastSendTime)) ?? this.barrier?.text ?? null;
   }
 }
 

@@ -5,7 +5,7 @@ import { activities, activityCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { PARAMETER } from '#data/const/parameters';
-import { unless } from '#game/model/common/Barrier';
+import { warnUnless } from '#game/model/common/Barrier';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { DRAWS_FOR_TREASURE } from '#rules/prices/drawPrice';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
@@ -36,7 +36,7 @@ export class LookingAlertUI extends BaseView {
       { text: '」' },
     ];
     this.progressLbl.text = `当前寻宝值 ${this.progress}`;
-    showBarrier(this.yesBtn, () => unless(this.progress >= DRAWS_FOR_TREASURE, TOO_EARLY));
+    showBarrier(this.yesBtn, () => warnUnless(this.progress >= DRAWS_FOR_TREASURE, TOO_EARLY));
   }
 
   private get progress(): number {

@@ -10,13 +10,15 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ArtConst } from '#data/const/ArtConst';
-import type { Button } from '#engine';
+import { type Button, tween } from '#engine';
 import type { Find, FindKind } from '#game/model/activity/events/LookingState';
 import { DRAWS_FOR_TREASURE } from '#rules/prices/drawPrice';
 import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { DrawButtons } from '../../common/prizes/DrawButtons.ts';
 
+/** Of the light on the treasure, in milliseconds. */
+const PULSE = 1500;
 /** Of the rarest things, so many are shown. */
 const SHOWN = 10;
 
@@ -47,6 +49,10 @@ export class LookingView extends BaseView {
   /** `kind` is that of the find to begin with. */
   override findHandPart(): Button | null {
     return this.draws.next;
+  }
+
+  override onEnter(): void {
+    tween(this.lightImg, { loop: true }).to({ alpha: 0.5 }, PULSE).to({ alpha: 1 }, PULSE);
   }
 
   override onOpen(kind?: FindKind): void {

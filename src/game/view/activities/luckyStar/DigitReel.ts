@@ -1,10 +1,19 @@
-/** One of the five digits of a draw. Its strip holds a star and then the digits twice over. */
-import { ease, ItemRenderer, tween } from '#engine';
+/** One of the five digits of a draw. Digits come down behind its window, ever more slowly at the end. */
+import { ItemRenderer, tween } from '#engine';
 
 const HEIGHT = 120;
 const DIGITS = 10;
-/** The larger the digit, the longer it turns; 0 comes after 9. */
-const TURN = { least: 550, more: 133, zero: 1320 };
+/** Two stars, the digits from 2 to 9, and all once more. The first one lies lowest. */
+const LAST = 19;
+
+/** Milliseconds for each sign on the way to a digit: the last ones pass in pairs, each slower than the one before. */
+function pacesTo(digit: number): number[] {
+  const [steps, slow] = [DIGITS + digit, digit === 0 ? DIGITS - 1 : digit + 1];
+  return Array.from({ length: steps }, (_, step) => {
+    const passed = slow - (steps - step);
+    return passed < 2 ? 50 : 30 * (DIGITS - slow + passed - (passed % 2));
+  });
+}
 
 export interface DigitReel extends Skin<'DigitReelSkin'> {}
 export class DigitReel extends ItemRenderer<number> {
@@ -14,18 +23,23 @@ export class DigitReel extends ItemRenderer<number> {
   }
 
   rest(): void {
-    this.stripGrp.y = 0;
+    this.showSign(0);
   }
 
   showDigit(digit: number): void {
-    this.stripGrp.y = -HEIGHT * (1 + digit);
+    this.showSign(DIGITS + digit);
   }
 
   spin(digit: number, done: () => void): void {
     this.rest();
-    const time = digit === 0 ? TURN.zero : TURN.least + TURN.more * (digit - 1);
-    tween(this.stripGrp)
-      .to({ y: -HEIGHT * (1 + DIGITS + digit) }, time, ease.quadOut)
-      .call(done);
+    const way = tween(this.stripGrp);
+    for (const [i, time] of pacesTo(digit).entries()) way.to({ y: yOf(i + 1) }, time);
+    way.call(done);
+  }
+
+  private showSign(place: number): void {
+    this.stripGrp.y = yOf(place);
   }
 }
+
+const yOf = (place: number): number => (place - LAST) * HEIGHT;

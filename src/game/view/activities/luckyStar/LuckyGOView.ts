@@ -18,7 +18,7 @@ export class LuckyGOView extends BaseView {
   }
 
   private onGo(): void {
-    this.close();
     GameGlobal.viewer.open('LUCKY_STAR');
+    this.close();
   }
 }

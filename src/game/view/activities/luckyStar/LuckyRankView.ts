@@ -46,7 +46,8 @@ export class LuckyRankView extends BaseView {
       .getLuckyStarRankRewards(this.board)
       .map(({ index: rank, reward: rewards }): PrizedPlace => {
         const { name = getText('VACANT'), roleId: role = 0, value = '' } = places.get(rank) ?? {};
-        const note = this.hasPoints ? `需${neededPoints(ConfigUtil.getRow, rank)}积分` : '';
+        const needed = this.hasPoints ? neededPoints(ConfigUtil.getRow, rank) : 0;
+        const note = needed > 0 ? `需${needed}积分` : '';
         return { rank, role, name, note, value, rewards };
       });
     this.showMyRank(entries.find(({ roleId }) => roleId === player().roleId));
@@ -58,13 +59,12 @@ export class LuckyRankView extends BaseView {
 
   private showMyRank(entry: Reply<'SC_PROTOCOLS_RANKDATA'>['entries'][number] | undefined): void {
     const { luckyStar } = activities();
-    const ownValue = this.hasPoints ? luckyStar?.points : luckyStar?.bestNumber;
     const own: PrizedPlace = {
       rank: entry?.rank ?? 0,
       role: player().roleId,
       name: player().roleName,
       note: !entry && this.hasPoints ? `满${listedFrom(ConfigUtil.getRow)}积分上榜` : '',
-      value: entry?.value ?? ownValue ?? 0,
+      value: this.hasPoints ? (entry?.value ?? luckyStar?.points ?? 0) : '',
       rewards: entry
         ? (activities().getLuckyStarRankReward(this.paidPlace(entry.rank), this.board) ?? [])
         : [],

@@ -1,6 +1,6 @@
 /** What ten draws have brought: each number, and all rewards together. */
 import { BaseView } from '#core/base/BaseView';
-import { ease, tween } from '#engine';
+import { tween } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import type { ItemLike } from '../../common/cells/ItemCell.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
@@ -12,8 +12,11 @@ export type LuckyDrawResult = Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>['results'][nu
 /** By how many digits are the same. */
 const BADGES = ['', '', '双辉', '三辉', '四辉', '四辉'];
 
-/** Of the band with all that was won, in milliseconds. */
-const UNROLL = 250;
+/** More gains than that stand in two rows. */
+const ONE_ROW = 5;
+
+/** Of the band with all that was won, and from then on until the window can be closed, in milliseconds. */
+const UNROLL = 100;
 
 function resultOf({ number, rewards, score }: LuckyDrawResult): LuckyNumber {
   const digits = digitsOf(number);
@@ -32,9 +35,18 @@ export class LuckyResultView extends BaseView {
   override onOpen(draws: readonly LuckyDrawResult[]): void {
     this.resultList.items = draws.map(resultOf);
     this.gainGrp.totalLbl.text = `共得积分 ${draws.reduce((sum, { score }) => sum + score, 0)}`;
-    this.gainGrp.gainList.items = this.mergeRewards(draws);
+    const gains = this.mergeRewards(draws);
+    const columns = gains.length > ONE_ROW ? Math.ceil(gains.length / 2) : gains.length;
+    this.gainGrp.gainList.layout = { kind: 'grid', columns, gapX: 8, gapY: 8 };
+    this.gainGrp.gainList.items = gains;
     this.gainGrp.scaleX = 0;
-    tween(this.gainGrp).to({ scaleX: 1 }, UNROLL, ease.cubicOut);
+    this.closeBtn.visible = false;
+    tween(this.gainGrp)
+      .to({ scaleX: 1 }, UNROLL)
+      .wait(UNROLL)
+      .call(() => {
+        this.closeBtn.visible = true;
+      });
   }
 
   /** The same things lie together. */

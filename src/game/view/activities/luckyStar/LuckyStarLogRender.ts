@@ -6,7 +6,6 @@ import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { pairOf } from '#game/view/common/cells/ItemCell';
-import { withAllDigits } from './numbers.ts';
 
 const [NAME, NUMBER] = [{ textColor: 0x9a4a00 }, { textColor: ON_PAPER.enough }];
 
@@ -26,7 +25,7 @@ export class LuckyStarLogRender extends ItemRenderer<Reply<'SC_PROTOCOLS_LOG'>['
     this.textLbl.elements = [
       { text: playerName, style: NAME },
       { text: ' 摇出 ' },
-      { text: withAllDigits(number), style: NUMBER },
+      { text: `${number}`, style: NUMBER },
       { text: '，获得 ' },
       { text: prize, style: NAME },
     ];

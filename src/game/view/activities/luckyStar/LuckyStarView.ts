@@ -12,10 +12,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
-import { clock } from '#engine';
-import { unless } from '#game/model/common/Barrier';
+import { type Button, clock } from '#engine';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToRepeat } from '#game/model/common/barrierToRepeat';
-import { batchOf } from '#game/model/common/batchOf';
 import type { Reply } from '#game/model/Reply';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { endOnce } from '../../common/prizes/endOnce.ts';
@@ -29,6 +28,7 @@ const { LUCKY_KIND } = ActivityConst;
 const MANY = 10;
 const REELS = 5;
 const RULE = 223;
+const VALUE = { textColor: 0xffe356 };
 /** Between two taps on the draws, and from the last reel to the result. */
 const [PAUSE, REST] = [1000, 200];
 /** Of the ring; the highest digit adds to it. */
@@ -54,14 +54,16 @@ export class LuckyStarView extends BaseView {
     this.logList.itemRenderer = LuckyStarLogRender;
     const { viewer } = GameGlobal;
     UIUtil.onTap(this.oneBtn, () => this.draw(1));
-    UIUtil.onTap(this.tenBtn, () => this.draw(batchOf(MANY, activities().luckyStar?.tickets ?? 0)));
-    UIUtil.onTap(this.taskBtn, () => viewer.open('LUCKY_TASK_VIEW', LUCKY_KIND.LUCKY_TYPE_TASK));
-    UIUtil.onTap(this.rechargeBtn, () => viewer.open('LUCKY_TASK_VIEW', LUCKY_KIND.LUCKY_TYPE_RECHARGE));
+    UIUtil.onTap(this.tenBtn, () => this.draw(MANY));
     UIUtil.onTap(this.pointsRankBtn, () => viewer.show('LUCKY_RANK_VIEW', LUCKY_KIND.LUCKY_TYPE_SOURCERANK));
     UIUtil.onTap(this.numberRankBtn, () => viewer.show('LUCKY_RANK_VIEW', LUCKY_KIND.LUCKY_TYPE_LUCKYRANK));
     UIUtil.onTap(this.prizeBtn, () => viewer.show('LUCKY_PRIZE_VIEW'));
     UIUtil.onTap(this.lookBtn, () => viewer.show('LUCKY_GETLOOK_VIEW'));
-    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULE));
+    const silently = (button: Button, handler: () => void) => UIUtil.onTap(button, handler, this, null);
+    silently(this.closeBtn, this.close);
+    silently(this.taskBtn, () => viewer.open('LUCKY_TASK_VIEW', LUCKY_KIND.LUCKY_TYPE_TASK));
+    silently(this.rechargeBtn, () => viewer.open('LUCKY_TASK_VIEW', LUCKY_KIND.LUCKY_TYPE_RECHARGE));
+    silently(this.ruleBtn, () => Util.showRuleText(RULE));
     keepFresh(this, this.refresh);
     listen(this, {
       [MessageConst.PROTOCOL_LOTTER]: this.onDrawReply,
@@ -81,21 +83,12 @@ export class LuckyStarView extends BaseView {
 
   private refresh(): void {
     const { bestNumber = 0, ended = 0, points = 0, tickets = 0 } = activities().luckyStar ?? {};
-    this.pointsLbl.text = `积分 ${points}`;
-    this.bestLbl.text = `最大数字 ${bestNumber}`;
+    this.pointsLbl.elements = [{ text: '积分 ' }, { text: `${points}`, style: VALUE }];
+    this.bestLbl.elements = [{ text: '最大数字 ' }, { text: `${bestNumber}`, style: VALUE }];
     this.ticketsLbl.text = `幸运签 ${tickets}`;
     setShown(this.prizeBtn, points > 0);
     setShown(this.taskBtn, !ended);
     setShown(this.rechargeBtn, !ended);
-    for (const button of [this.oneBtn, this.tenBtn])
-      showBarrier(
-        button,
-        () =>
-          unless(!ended, CLOSED) ??
-          unless(tickets > 0, NO_TICKETS) ??
-          barrierToRepeat(this.lastDraw, PAUSE, TOO_FAST),
-      );
-    this.tenBtn.label = `摇${Util.numeralText(batchOf(MANY, tickets))}次`;
     UIUtil.setRedDot(this.taskBtn, activities().hasLuckyStarTaskReward(), -2, -2);
     UIUtil.setRedDot(this.rechargeBtn, activities().hasLuckyStarRechargeReward(), -2, -2);
     this.tick();
@@ -105,6 +98,19 @@ export class LuckyStarView extends BaseView {
     const { ended = 0, endTime = 0 } = activities().luckyStar ?? {};
     this.timeGrp.timeLbl.text =
       endTime > 0 && !ended ? Util.formatDuration(endTime) : getText('ACTIVITY_END');
+    showBarrier(this.oneBtn, () => this.barrierTo(1));
+    showBarrier(this.tenBtn, () => this.barrierTo(MANY));
+  }
+
+  /** A refused tap is one, too: the next has to wait. */
+  private barrierTo(count: number): Barrier | undefined {
+    const { ended = 0, tickets = 0 } = activities().luckyStar ?? {};
+    const refusal = unless(!ended, CLOSED) ?? unless(tickets >= count, NO_TICKETS);
+    const offer = () => {
+      this.lastDraw = Util.serverNow();
+      GameGlobal.tips.tip(refusal?.text ?? '');
+    };
+    return barrierToRepeat(this.lastDraw, PAUSE, TOO_FAST) ?? (refusal && { ...refusal, offer });
   }
 
   private draw(count: number): void {
@@ -136,13 +142,16 @@ export class LuckyStarView extends BaseView {
     activityCtrl().requestLuckyStar();
   }
 
-  /** Nothing else can be touched meanwhile. */
+  /** Nothing else can be touched meanwhile. A window that leaves now tells no result. */
   private spin(digits: readonly number[], showResult: () => void): void {
     this.touchable = this.closeOnMask = false;
-    const end = endOnce(this, () => {
+    const tellGains = endOnce(this, () => {});
+    const end = () => {
+      if (!this.stage) return;
+      tellGains();
       this.touchable = this.closeOnMask = true;
       showResult();
-    });
+    };
     const highest = Math.max(...digits);
     const extra = Array.from({ length: highest }, (_, i) => RING_STEP * (MANY - 1 - i));
     this.ring.run(extra.reduce((sum, time) => sum + time, RING_TIME));

@@ -1,8 +1,7 @@
 /** Numbers as the lucky star shows them. */
 const DIGITS = 5;
 
-export const withAllDigits = (number: number): string => String(number).padStart(DIGITS, '0');
-export const digitsOf = (number: number): number[] => [...withAllDigits(number)].map(Number);
+export const digitsOf = (number: number): number[] => [...String(number).padStart(DIGITS, '0')].map(Number);
 
 /** −1 stands for any digit. */
 export const spacedDigits = (digits: readonly number[]): string =>

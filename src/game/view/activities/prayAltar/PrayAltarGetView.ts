@@ -9,7 +9,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
-import { batchOf } from '#game/model/common/batchOf';
 import type { Reply } from '#game/model/Reply';
 import { isSameItem } from '#game/view/common/cells/ItemCell';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
@@ -48,7 +47,7 @@ export class PrayAltarGetView extends BaseView {
 
   /** Opens again with what was drawn next. */
   override onOpen(count = 1, draw?: Draw): void {
-    this.drawCount = batchOf(count, items().getItemCount(PRAY));
+    this.drawCount = count;
     this.costList.items = [[PRAY, this.drawCount]];
     this.showResults(draw?.rewards ?? []);
   }
@@ -99,8 +98,9 @@ export class PrayAltarGetView extends BaseView {
       { text: `+${sums.first}`, style: GAIN },
       { text: '　积分 ' },
       { text: `+${sums.second}`, style: GAIN },
-      { text: `　${coinName} ` },
+      { text: '　获得 ' },
       { text: `+${sums.coins}`, style: GAIN },
+      { text: ` ${coinName}` },
     ];
   }
 

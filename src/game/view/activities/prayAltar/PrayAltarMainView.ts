@@ -2,7 +2,7 @@
 
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, activityCtrl, items } from '#core/features';
+import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -18,7 +18,6 @@ import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
 import { isFree, offering, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import { batchOf } from '#game/model/common/batchOf';
 import type { Reply } from '#game/model/Reply';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { countText } from '../../common/cells/amounts.ts';
@@ -66,7 +65,7 @@ export class PrayAltarMainView extends BaseView {
   }
 
   private get cost(): ItemCount {
-    return [PRAY, this.drawGrp.tenBox.selected ? batchOf(MANY, items().getItemCount(PRAY)) : 1];
+    return [PRAY, this.drawGrp.tenBox.selected ? MANY : 1];
   }
 
   override applySafeArea(): void {
@@ -117,7 +116,7 @@ export class PrayAltarMainView extends BaseView {
     const full = ConfigUtil.getParam(PARAMETER.ALTAR_BLESSING, 0);
     blessingBar.max = full;
     blessingBar.value = points;
-    blessingLbl.text = points >= full ? '祈福圆满，下次必得一等奖' : `祈福值 ${points}/${full}`;
+    blessingLbl.text = `祈福值 ${points}/${full}`;
   }
 
   private updateSlots(): void {
@@ -132,9 +131,9 @@ export class PrayAltarMainView extends BaseView {
       frameImg.source = item ? UIUtil.qualityFrame(item.quality) : 'cell_glass_png';
     }
     const isWhole = !chosen.includes(0);
-    const { chooseBtn, drawBtn, poolsBtn, tenBox } = this.drawGrp;
+    const { chooseBtn, costList, drawBtn, poolsBtn, tenBox } = this.drawGrp;
     setShown(chooseBtn, !isWhole);
-    for (const part of [drawBtn, poolsBtn, tenBox]) setShown(part, isWhole);
+    for (const part of [costList, drawBtn, poolsBtn, tenBox]) setShown(part, isWhole);
     for (const button of [chooseBtn, poolsBtn]) showBarrier(button, this.barrier);
   }
 
@@ -176,6 +175,6 @@ export class PrayAltarMainView extends BaseView {
   }
 
   private onDrawn(draw: Reply<'SC_PRAY_ALTAR_LOTTERY'>): void {
-    GameGlobal.viewer.open('PRAY_ALTAR_GET_VIEW', draw.rewards.length, draw);
+    GameGlobal.viewer.open('PRAY_ALTAR_GET_VIEW', this.cost[1], draw);
   }
 }

@@ -27,8 +27,8 @@ const RULE = 245;
 /** The robber lies on the ground so long before he drops what he has. */
 const REST = 1000;
 const FLIGHTS = 30 * SECOND;
-/** Points beside the middle from which the call to the chase comes, and to which it goes. */
-const FAR = 700;
+/** Points beside the middle from which the band and its word come, and to which they go. */
+const [FAR, WORD_FAR] = [700, 600];
 const [READY, GO] = ['大盗现身', '开始缉盗！'];
 
 export interface PrayAltarRobbersView extends Skin<'PrayAltarRobbersSkin'> {}
@@ -133,14 +133,14 @@ export class PrayAltarRobbersView extends BaseView {
     const { bandImg, wordLbl } = this.introGrp;
     this.introGrp.visible = true;
     bandImg.centerX = -FAR;
-    wordLbl.centerX = -FAR;
+    wordLbl.centerX = -WORD_FAR;
     wordLbl.scaleX = wordLbl.scaleY = 1;
     wordLbl.text = READY;
     tween(bandImg).wait(50).to({ centerX: 0 }, 200).wait(300).to({ centerX: FAR }, 200);
     tween(wordLbl)
       .to({ centerX: 0 }, 200)
       .wait(300)
-      .to({ centerX: FAR }, 200)
+      .to({ centerX: WORD_FAR }, 200)
       .wait(100)
       .call(() => {
         wordLbl.text = GO;

@@ -1,12 +1,12 @@
 /** What several windows of the pray altar say and do alike. */
 import type { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
-import { leaveWhenOver } from '../leaveWhenOver.ts';
 
 export const OVER = '祈愿已结束';
 
@@ -15,20 +15,19 @@ export const altarTimeLeft = (): string => {
   return endTime > 0 ? getText('TIME_LEFT_IS', Util.formatDuration(endTime)) : OVER;
 };
 
-/** What was prayed for can be looked at for a day after the end; all else ends at once. */
+/** What was prayed for can be looked at for a day after the end; all else closes at once. */
 export const leaveWithAltar = (view: BaseView, canBeLookedAt = false): void =>
-  leaveWhenOver(
-    view,
-    () => !activities().getPrayAltar() || (!canBeLookedAt && activities().isPrayAltarOver()),
-    OVER,
-  );
+  keepFresh(view, () => {
+    const isOver = !activities().getPrayAltar() || (!canBeLookedAt && activities().isPrayAltarOver());
+    // At midnight, what the new day brings is still on its way.
+    if (isOver && activities().isToldToday) view.close();
+  });
 
-/** The player wants to pray and has too little for it. What he has earned already comes before what is sold. */
+/** The player wants to pray and has too little for it. */
 export function offerIncense(then?: () => void): void {
   const name = ConfigUtil.getItem(ActivityConst.PRAY_ALTAR_ITEM.PRAY)?.name ?? '';
   GameGlobal.viewer.open('ALERT_UI', `${name}不足，是否前往获取？`, () => {
-    const isEarned = activities().hasPrayAltarTaskReward();
-    GameGlobal.viewer.open(isEarned ? 'PRAY_ALTAR_TASK_VIEW' : 'PRAY_ALTAR_RECHARGE_VIEW');
+    GameGlobal.viewer.open('PRAY_ALTAR_RECHARGE_VIEW');
     then?.();
   });
 }

@@ -19,7 +19,7 @@ export class ChallengeRenderer extends RewardRow<RelicTaskState> {
       title: text,
       rewards,
       state: taskClaimState(task.state),
-      progress: [Math.min(task.progress, target), target],
+      progress: [task.progress, target],
       ...(lacksGuild && { locked: NO_GUILD }),
     };
   }

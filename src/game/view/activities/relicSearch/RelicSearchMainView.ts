@@ -17,7 +17,6 @@ import { ServerConst } from '#data/const/ServerConst';
 import { clock, tween } from '#engine';
 import type { RelicSearchData } from '#game/model/activity/events/RelicSearchData';
 import { type Barrier, unless } from '#game/model/common/Barrier';
-import { batchOf } from '#game/model/common/batchOf';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { ItemNumRenderer } from '../../common/cells/ItemNumRenderer.ts';
 import { endOnce } from '../../common/prizes/endOnce.ts';
@@ -165,7 +164,7 @@ export class RelicSearchMainView extends BaseView {
     this.isMoving = true;
     this.endShow = endOnce(this, () => {});
     this.currentCell?.hideResult();
-    if (way > MANY) this.jumpToDepth(depth);
+    if (way === BATCH) this.jumpToDepth(depth);
     else this.scrollToDepth(depth, prizeCounter === 0);
   }
 
@@ -264,7 +263,7 @@ export class RelicSearchMainView extends BaseView {
   }
 
   private get many(): number {
-    return batchOf(this.batchMode ? BATCH : MANY, activities().relicSearch?.tickets ?? 0);
+    return this.batchMode ? BATCH : MANY;
   }
 
   // ---- what the window tells

@@ -71,7 +71,8 @@ export class RelicSearchRankView extends BaseView {
     const rank = (isOwn ? myRank : guildRank) || getText('RANK_NO_INRANK');
     const floors = isOwn ? (activities().relicSearch?.depth ?? 0) : guildValue;
     this.ownLbl.text = `${isOwn ? '我的' : '仙盟'}名次：${rank}　${isOwn ? '探寻' : '累计探寻'}：${floors}层`;
-    this.noteLbl.text = isOwn ? `探寻满${rows.at(-1)?.least ?? 0}层方可上榜` : '';
+    const least = isOwn && rows.at(-1)?.least;
+    this.noteLbl.text = least ? `探寻满${least}层方可上榜` : '';
     this.podium.show(
       (isOwn ? players : guilds).map(({ look, name, roleId, serverId, value }) => ({
         role: isOwn ? roleId : 0,

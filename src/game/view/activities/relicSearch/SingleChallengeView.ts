@@ -98,7 +98,7 @@ export class SingleChallengeView extends BaseView {
     );
     rewardList.items = row?.[1].rewards ?? [];
     stageBtn.label = isPast ? getText('CLAIMED') : isReady ? CLAIM : getText('UN_FINISH');
-    stageBtn.state = isReady ? null : 'disabled';
+    stageBtn.state = isReady || isPast ? null : 'disabled';
     stageBtn.touchable = isReady;
     UIUtil.setRedDot(stageBtn, isReady, -2, -2);
     progressLbl.text = `已完成阶段 ${isReady ? challengeStage : challengeStage - 1}/${stageCount}`;

@@ -11,13 +11,11 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { barrierToUse } from '#game/model/common/barrierToUse';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '../../common/parts/RankBoard.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { type PrizedPlace, PrizedRankRow } from '../../common/rows/PrizedRankRow.ts';
 import { ownHead } from '../../common/rows/people.ts';
-import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { raceTimeLeft } from './raceTimeLeft.ts';
 
 type Board = Reply<'SC_SERVICEOPEN_RANK'>;
@@ -28,6 +26,7 @@ const RULES = 255;
 const NAME_LENGTH = 6;
 
 const raceRow = (kind: number) => ConfigUtil.getRow('ACTIVITY_RANK', kind);
+const wayTo = (name = '') => `前往${name}`;
 
 export interface ServiceOpenRankView extends Skin<'ServiceOpenSkin'> {}
 export class ServiceOpenRankView extends BaseView {
@@ -50,7 +49,6 @@ export class ServiceOpenRankView extends BaseView {
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES, getText('SERVICE_OPEN_RACE')));
     keepFresh(this, this.refreshGifts);
     listen(this, { [MessageConst.SERVICE_OPEN_DATA]: this.onBoard });
-    leaveWhenOver(this, () => !activities().isRankRaceOn());
   }
 
   override onOpen(): void {
@@ -60,6 +58,7 @@ export class ServiceOpenRankView extends BaseView {
     this.kinds = race.kinds.toSorted((a, b) => startOf(a) - startOf(b));
     this.tabBar.items = this.kinds.map(kind => ({ name: raceRow(kind)?.name ?? '' }));
     this.tabBar.selectedIndex = Math.max(0, this.kinds.indexOf(race.running));
+    this.goBtn.label = wayTo(raceRow(this.kinds[0] ?? 0)?.name);
     activityCtrl().requestServiceOpenRank(race.running || race.kind);
     this.tick();
     this.refreshGifts();
@@ -80,7 +79,7 @@ export class ServiceOpenRankView extends BaseView {
     }
     this.shown = board;
     const { jump, name = '' } = raceRow(kind) ?? {};
-    this.goBtn.label = `前往${name}`;
+    this.goBtn.label = wayTo(name);
     showBarrier(this.goBtn, () => jump && jumpCtrl().barrierTo(jump));
     this.showPlaces(board);
     this.tick();
@@ -136,8 +135,7 @@ export class ServiceOpenRankView extends BaseView {
     const isOver = this.endTime === 0;
     this.timeLbl.text = raceTimeLeft(this.endTime);
     this.goBtn.enabled = !isOver;
-    setShown(this.endedGrp, this.shown && isOver);
-    setShown(this.goBtn, !(this.shown && isOver));
+    setShown(this.endedGrp, isOver);
   }
 
   private refreshGifts(): void {
@@ -146,10 +144,7 @@ export class ServiceOpenRankView extends BaseView {
     const gifts = this.shown
       ? activities().getServiceOpenRankGifts(this.shown.actId, this.shown.running)
       : [];
-    const isOfUse = gifts.some(
-      ({ canGet, rewards }) => canGet || !barrierToUse(rewards.map(([item]) => item)),
-    );
-    setShown(this.giftBtn, this.endTime > 0 && isOfUse);
+    setShown(this.giftBtn, this.endTime > 0 && gifts.length > 0);
     UIUtil.setRedDot(this.giftBtn, waits);
     for (const [i, kind] of this.kinds.entries())
       UIUtil.setRedDot(this.tabBar.cellAt(i), waits && kind === running);

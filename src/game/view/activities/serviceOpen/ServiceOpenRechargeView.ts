@@ -2,9 +2,9 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { Util } from '#core/utils/Util';
+import { SECOND } from '#data/const/time';
+import { clock } from '#engine';
 import type { RechargeGiftRow } from '#game/model/activity/offers/RechargeGiftState';
-import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { LimitGiftItemRenderer2 } from '../limitGift/LimitGiftItemRenderer2.ts';
 import { raceTimeLeft } from './raceTimeLeft.ts';
 
@@ -15,27 +15,35 @@ export class ServiceOpenRechargeView extends BaseView {
   private activity = 0;
   private kind = 0;
   private endTime = 0;
+  private timer = 0;
 
   constructor() {
     super();
     this.skinName = 'ServiceOpenRechargeSkin';
     this.giftList.itemRenderer = LimitGiftItemRenderer2;
     keepFresh(this, this.refresh);
-    leaveWhenOver(this, () => Util.remainingMs(this.endTime) === 0);
   }
 
   override onOpen(activity: number, kind: number, endTime: number): void {
     [this.activity, this.kind, this.endTime] = [activity, kind, endTime];
-    this.tick();
+    this.timeLbl.text = '';
+    clock.cancel(this.timer);
+    this.timer = clock.every(SECOND, this.showTime, this);
     this.refresh();
   }
 
+  override onExit(): void {
+    clock.cancel(this.timer);
+  }
+
   private refresh(): void {
-    const gifts = activities().getServiceOpenRankGifts(this.activity, this.kind);
+    const gifts = activities()
+      .getServiceOpenRankGifts(this.activity, this.kind)
+      .filter(({ canGet, getted }) => canGet || !getted);
     this.giftList.items = gifts.sort((a, b) => order(a) - order(b));
   }
 
-  override tick(): void {
+  private showTime(): void {
     this.timeLbl.text = raceTimeLeft(this.endTime);
   }
 }

@@ -44,6 +44,8 @@ export class RedbagPop extends BaseView {
     envelopeList.itemRenderer = RedbagItem;
     envelopeList.on('itemTap', ({ data }) => this.grab(data.item as RedEnvelope));
     this.tabBar.on('change', this.onTabChosen, this);
+    // As silent as the others.
+    UIUtil.onTap(this.closeBtn, this.close, this, null);
     listen(this, { [MessageConst.REDBAG_DATA_CHANGE]: this.onEnvelopes });
   }
 

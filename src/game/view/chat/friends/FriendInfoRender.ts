@@ -55,8 +55,14 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
         ];
       case 'applicant':
         return [
-          { label: AGREE, redDot: true, run: () => answer(1), barrier: barrierToBefriend(id) },
-          { label: REFUSE, run: () => answer(0) },
+          {
+            label: AGREE,
+            redDot: true,
+            isSilent: true,
+            run: () => answer(1),
+            barrier: barrierToBefriend(id),
+          },
+          { label: REFUSE, isSilent: true, run: () => answer(0) },
         ];
       case 'stranger':
         return [
@@ -73,8 +79,8 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
   private apply(id: number): void {
     if (!GameGlobal.socket.canSend()) return;
     chatCtrl().addFriends([id]);
+    // The row says so when the list comes anew.
     chat().markApplied([id]);
-    this.onData();
   }
 
   protected override choose({ person }: FriendEntry): void {

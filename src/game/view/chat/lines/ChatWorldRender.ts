@@ -47,6 +47,7 @@ export class ChatWorldRender extends ItemRenderer<ChatLine> {
 
   onHeadTap(): void {
     const { senderId, serverPart } = this.data;
+    GameGlobal.sound.playEffect();
     GameGlobal.viewer.open('PERSONAL_NEW_VIEW', senderId, false, serverPart);
   }
 

@@ -11,7 +11,6 @@ import type { LinkSource } from '#rules/chat/links';
 import { readSticker, stickerSize } from '#rules/chat/stickers';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { type HeadLook, showHead } from '../../common/rows/people.ts';
-import { levelTitle } from '../../per/levelTitle.ts';
 
 type Part = Skin<'ChatLineSkin'>['speechGrp'];
 
@@ -52,7 +51,7 @@ export class SpeechBubble {
   show({ name, level, head, lookId, postBadge, title = '', content, time, source }: Spoken): void {
     const { part } = this;
     showHead(this.head, head);
-    part.headGrp.levelLbl.text = levelTitle(level);
+    part.headGrp.levelLbl.text = `${level}`;
     part.nameLbl.text = name;
     part.timeLbl.text = Util.formatMoment(time);
 

@@ -4,7 +4,6 @@ import { chat, chatCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { MailRecord } from '#game/model/ChatModel';
-import { unless } from '#game/model/common/Barrier';
 import { isMailDone, MAIL_STATE } from '#rules/chat/mails';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { barrierToClaim } from '../../common/rows/claims.ts';
@@ -17,7 +16,6 @@ const isRead = ({ state }: MailRecord) => Number(state !== MAIL_STATE.UNREAD);
 const isDone = ({ state, attachments }: MailRecord) => isMailDone(state, attachments.length > 0);
 /** Also those that the list has no room for. */
 const openMails = () => chat().mails.filter(mail => !isDone(mail));
-const barrierToDelete = () => unless(chat().mails.some(isDone), '没有可删除的已读邮件');
 
 export interface MailView extends Skin<'MailSkin'> {}
 export class MailView extends BaseView {
@@ -43,7 +41,6 @@ export class MailView extends BaseView {
     this.mailList.items = [...chat().mails].sort(MailView.compareMails).slice(0, MOST_SHOWN);
     this.emptyGrp.visible = chat().mails.length === 0;
     showBarrier(this.claimBtn, () => barrierToClaim(openMails().length > 0));
-    showBarrier(this.deleteBtn, barrierToDelete);
   }
 
   private onClaimAllTap(): void {
@@ -55,7 +52,8 @@ export class MailView extends BaseView {
     if (full.length > 0) chatCtrl().claimMailAttachments(full);
   }
 
+  /** The server knows which go. */
   private onDeleteReadTap(): void {
-    chatCtrl().deleteReadMails();
+    if (chat().mails.length > 0) chatCtrl().deleteReadMails();
   }
 }

@@ -63,13 +63,11 @@ export class ChatFriendView extends Component {
     else this.refreshTabs();
   }
 
-  /** The chosen friend stays chosen. Closing that one leads to the one before. */
+  /** Whichever goes, the place before the chosen one is chosen; the first place stays. */
   closeTab(friend: number): void {
-    const tabs = chat().privateChatTabs;
-    const before = Math.max(0, tabs.indexOf(friend) - 1);
-    this.keepTabs(tabs.filter(id => id !== friend));
-    if (friend === this.friend) this.choose(chat().privateChatTabs[before] ?? 0);
-    else this.refreshTabs();
+    const place = Math.max(0, this.friendsGrp.friendBar.selectedIndex - 1);
+    this.keepTabs(chat().privateChatTabs.filter(id => id !== friend));
+    this.choose(chat().privateChatTabs[place] ?? 0);
   }
 
   /** Who is no friend any more has no tab. */

@@ -36,7 +36,7 @@ export class RewardBoxItemRenderer extends ItemRenderer<RewardBox> {
     const { name, title = '', hadget } = this.data;
     this.nameLbl.text = name ?? title;
     this.boxGrp.boxImg.source = hadget ? 'img_box_open_png' : 'img_box_png';
-    UIUtil.setGray(this.boxGrp.boxImg, hadget);
+    UIUtil.setGray(this.boxGrp.boxImg, !this.isReady);
     setShown(this.glowImg, this.isReady);
     setShown(this.boxGrp.takenImg, hadget);
     UIUtil.setRedDot(this.boxGrp, this.isReady);

@@ -1,8 +1,8 @@
 /** Another player in a list, and what can be done with them: friends, members, who asks to join, who can be robbed. */
 
+import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { Barrier } from '#game/model/common/Barrier';
 import { levelTitle } from '../../per/levelTitle.ts';
@@ -17,6 +17,8 @@ export interface PersonAction {
   readonly redDot?: boolean;
   /** The label says so, and a tap does nothing more. */
   readonly isDone?: boolean;
+  /** Its button makes no sound. */
+  readonly isSilent?: boolean;
   /** What it waits for. */
   readonly barrier?: Barrier | undefined;
 }
@@ -34,8 +36,8 @@ export interface PersonRecord {
   readonly actions?: readonly PersonAction[];
 }
 
-const ONLINE = ON_PAPER.enough;
-const AWAY = ON_PAPER.faint;
+const ONLINE = 0x2d6907;
+const AWAY = 0x4a4339;
 
 export interface PersonRow<Data> extends Skin<'PersonRowSkin'>, ItemRenderer<Data> {}
 export abstract class PersonRow<Data> extends ItemRenderer<Data> {
@@ -47,7 +49,8 @@ export abstract class PersonRow<Data> extends ItemRenderer<Data> {
     this.skinName = 'PersonRowSkin';
     this.head = new HeadCircleItem(this.headGrp, () => this.choose?.(this.data));
     this.buttons.forEach((button, i) => {
-      UIUtil.onTap(button, () => this.actions[i]?.run());
+      button.on('tap', () => this.actions[i]?.isSilent || GameGlobal.sound.playEffect());
+      UIUtil.onTap(button, () => this.actions[i]?.run(), this, null);
     });
   }
 
