@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { GameTips } from '#core/GameTips';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
@@ -91,6 +92,8 @@ test('rewards behind the boards stand in the order of their groups', () => {
 });
 
 test('a player opens all boxes of a board during the feast, each once, and the way through them is rewarded', async () => {
+  // The finger would catch some of the envelopes that fall.
+  vi.spyOn(GameTips.prototype, 'dropBonus').mockImplementation(() => {});
   const { game, role, settle, switches } = await startInWorld({ windows });
   switches.clock({ weekday: 3, time: '12:00' });
   await settle();

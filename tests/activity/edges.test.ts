@@ -46,7 +46,7 @@ const edges: Record<string, () => [needed: number, waits: (reached: number) => b
       needed,
       drawn => {
         activities().storeLuckTurnState({ actId, draws: 0, drawn, claimed: [] } as never);
-        return Boolean(activities().redDots[actId]);
+        return activities().hasLuckTurnRedDot(actId);
       },
     ];
   },

@@ -136,7 +136,7 @@ test('gifts for jade have a red dot until the player has looked at them, free on
       { actId: DAILY, endTime: 0, gifts: gifts(DAILY, 0) },
     ],
   });
-  const dots = () => [DAILY, WEEKLY].map(activity => activities().hasActivityRedDot(activity));
+  const dots = () => [DAILY, WEEKLY].map(activity => activities().hasLoopGiftRedDot(activity));
   expect(dots()).toEqual([true, true]);
   game.open('LIMIT_GIFT', LOOP_GIFTS);
   expect(dots()).toEqual([false, true]);

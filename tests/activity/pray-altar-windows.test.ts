@@ -148,6 +148,7 @@ test('tasks of past days go last when they have ended with their day, and an alt
   expect(game.tips()).toEqual(['祈愿已结束']);
   const ranks = game.open('PRAY_ALTAR_RANK_VIEW');
   game.wait(11_000);
+  game.reply(ID.SC_PRAY_ALTAR_GET_INFO, { altars: [] });
   expect(activities().getPrayAltar()).toBeNull();
   expect([main.stage, ranks.stage]).toEqual([null, null]);
 });

@@ -223,6 +223,7 @@ describe('what follows', () => {
       asked[1] === LEVEL_FUNDS ? [[2, 20]] : Reflect.apply(getField, ConfigUtil, asked),
     );
     vi.spyOn(carbon(), 'isLevelFundsOpen').mockReturnValue(true);
+    vi.spyOn(activities(), 'firePopupOnProgress').mockReturnValue(false);
     const popup = hear(MessageConst.AUTO_POPUP_FUNC);
     open(WON).close();
     expect(popup).toHaveBeenCalledTimes(times);

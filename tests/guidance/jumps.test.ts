@@ -415,12 +415,12 @@ test('who is to donate and has no guild is led to those that can be asked', () =
 /** What the hand points at, where the player can see it. */
 const pointed = (): DisplayNode | null => fingertip()?.parent ?? null;
 
-/** What can be tapped there, the server has to tell first: goods, ranks, heroes and what they wear, workshops, a guild, a boss. */
+/** What can be tapped there, the server has to tell first: goods, ranks, heroes and what they wear, workshops, chapters, a guild, a boss. */
 const EMPTY: readonly ViewId[] = [
   ...(['SHOP_WIN', 'RANK_UI', 'PACKAGE_WIEW', 'MONSTER_VIEW', 'LIMIT_GIFT', 'BUILD_MAIN_MINE'] as const),
   ...(['HERO_EQUIP', 'HERO_WEN', 'HERO_FATE', 'HERO_AWAKING', 'PET_MAIN_VIEW', 'BOSS_VIEW'] as const),
   ...(['BATTLE_UI', 'LOOKING_VIEW', 'SHANG_ZHEN_VIEW', 'STONE_VIEW'] as const),
-  ...(['BUILD_WORKSHOP_MAKE_VIEW', 'BUILD_WORKSHOP_UPGRADE_VIEW'] as const),
+  ...(['BUILD_WORKSHOP_MAKE_VIEW', 'BUILD_WORKSHOP_UPGRADE_VIEW', 'CHAOTIC_BATTLE_MAIN_VIEW'] as const),
   ...(['UNION_WIN', 'UNION_BUILD_VIEW', 'UNIVERSE_MAIN_WIN', 'CARBON_ARENA_VIEW', 'CARBON_DAILY'] as const),
 ];
 const filled = Object.entries(TYPE).filter(([, type]) => !EMPTY.includes(jumpTargets[type].window));

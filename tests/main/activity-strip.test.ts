@@ -14,6 +14,7 @@ import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { addDays } from '#data/const/time';
 import { type Button, type DisplayNode, Group, type Label } from '#engine';
 import type { SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
+import { DOT } from '#game/model/activity/RedDotState';
 import { ZhanLingData } from '#game/model/activity/welfare/ZhanLingData';
 import type { ActId } from '#game/view/main/act/actButtons';
 import { leftSince, living } from '#tests/bench/leftovers';
@@ -285,6 +286,20 @@ test.each<[ActId, FeatureId, string, string]>([
   // The next day is none of its days, except for the palace, which has two.
   setClock(game, `${day}T${hour}:30:00`, 1);
   expect(button(id).visible).toBe(false);
+});
+
+test('a sign-in that waits opens once a day, above the home base', () => {
+  const game = play();
+  game.reply(SC_SERVER_OPEN_TIME, { openTime: Date.now() / 1000 - 5 * 86_400, mergeTime: 0 });
+  Object.assign(battles(), { idleInfo: { receivedAt: 1 } });
+  activities().redDots[DOT.SIGN_IN] = true;
+  const { viewer } = GameGlobal;
+  viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('BUILD_VIEW');
+  game.wait(1000);
+  expect(viewer.topViewId()).toBe('SIGN_VIEW');
+  viewer.close('SIGN_VIEW', true);
+  game.wait(1000);
+  expect(viewer.topViewId()).toBe('BUILD_VIEW');
 });
 
 test('rewards for the time online end with the first day of the server', () => {

@@ -17,6 +17,8 @@ export const festivalBoss = {
     ownRank: 'int32',
     ownDamage: 'double',
   },
+  /** What has happened in an activity. */
+  SC_TREASURE_LOG: { actId: 'int32' },
   CS_GET_COMBINED_BOSS_REWARD_INFO: { actId: 'int32', day: 'int32', id: 'int32' },
   CS_GET_COMBINED_BOSS_COUNT_INFO: { actId: 'int32', day: 'int32', count: 'int32' },
 } as const satisfies Descriptions;

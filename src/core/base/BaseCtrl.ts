@@ -24,17 +24,22 @@ export class BaseCtrl<Model extends BaseModel = BaseModel> extends BaseClass {
    * The names of these handlers and their events are known outside this code: they stay, also where nobody here calls or
    * hears them. Windows need neither, since they keep themselves fresh (`keepFresh`).
    *
+   * An event that tells a value stands as a function: `() => tell(M.ACT_SHOW_HIDE, MONTH_CARD)`.
+   *
    * `store` is a method of the model, or a function. The families' hosts have their models when a field is made; other
    * controllers have theirs from `initModel` on, and their fields take functions.
    */
   keep<Id extends keyof Replies>(
     id: Id,
     store: (this: Model, reply: Replies[Id]) => void,
-    ...events: PlainEvent[]
+    ...events: (PlainEvent | (() => void))[]
   ): (reply: Replies[Id]) => void {
     const take = (reply: Replies[Id]) => {
       store.call(this.model, reply);
-      for (const event of events) tell(event);
+      for (const event of events) {
+        if (typeof event === 'function') event();
+        else tell(event);
+      }
     };
     GameGlobal.socket.addListener(id, take, this);
     return take;

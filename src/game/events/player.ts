@@ -27,7 +27,9 @@ declare module '#core/GameMessager' {
     /** Features have opened. */
     FEATURE_STATUS_CHANGE: [];
     /** A step of a guided walk is done. */
-    JUMP_TASK_FINISH: [];
+    JUMP_TASK_FINISH: [isDone?: true];
+    /** Activity buttons may have changed, first of all that of `ActivityConst.ENTRY_INDEX`. */
+    ACT_SHOW_HIDE: [entry?: number];
 
     // what waits to be offered, once the player is free
     AUTO_FIRST_RECHARGE: [];
@@ -45,7 +47,7 @@ declare module '#core/GameMessager' {
     UNION_BASE_INFO_CHNAGE: [];
     /** What a price was compared with is settled: buttons of the wheel are alive again. */
     SET_LUCK_BTN_ENABLED: [isEnabled: boolean];
-    /** The goal of an event has moved, by kind of dungeon. */
-    TARGET_INFO_CHANGE: [kind?: number];
+    /** Tasks have moved: those of an update, or the goal of an event, by kind of dungeon. */
+    TARGET_INFO_CHANGE: [news?: number | Reply<'SC_TASK_DATA_UPDATE'>];
   }
 }

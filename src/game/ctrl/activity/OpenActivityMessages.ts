@@ -9,6 +9,5 @@ export class OpenActivityMessages extends MessageFamily<ActivityModel> {
     ServerConst.MESSAGE_ID.SC_ALL_ACT_STATUS,
     this.model.setOpenActivities,
     MessageConst.ONLINE_UPDATE,
-    MessageConst.ACT_SHOW_HIDE,
   );
 }

@@ -9,6 +9,10 @@ export class BaseActivityData extends BaseClass {
     this.unseen = unseen;
   }
 
+  get hasUnseenRedDot(): boolean {
+    return this.unseen;
+  }
+
   /** Open offers count, whether or not something can be taken. */
   hasRedDot(): boolean {
     return true;

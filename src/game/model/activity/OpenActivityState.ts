@@ -23,11 +23,15 @@ export interface GroupMember {
   cfg: ActivityConfig;
 }
 
+/** What no table of ours tells of a time. */
+const UNTOLD = { date: [], time: [], isReset: false, des: '', openday: [], platform: -1, belong: 0 } as const;
+
 interface TimeWindow {
   actId: number;
   name: string;
   type: number;
-  range: Range;
+  /** Missing where the activity has no time. */
+  range: Range | undefined;
 }
 
 const RUNS = 1;
@@ -91,11 +95,12 @@ export class OpenActivityState extends Family {
     return this.getOpenActivitiesOfGroup(ActivityConst.GROUP.HOLIDAY_ACTIVITY);
   }
 
-  /** Nothing for an activity that the tables don't know, or that has no time. */
-  getActivityTimeWindow(activity: number, ignoresOpenDays = false): TimeWindow | undefined {
+  /** Empty for an activity that the tables don't know. */
+  getActivityTimeWindow(activity: number, ignoresOpenDays = false): Partial<TimeWindow & typeof UNTOLD> {
     const row = this.getActivityConfig(activity);
-    const range = row && activityRange(row, game(), ignoresOpenDays);
-    return range && { actId: activity, name: row.name ?? '', type: row.timeType ?? 0, range };
+    if (!row) return {};
+    const range = activityRange(row, game(), ignoresOpenDays);
+    return { ...UNTOLD, actId: activity, name: row.name ?? '', type: row.timeType ?? 0, range };
   }
 
   /** What is recharged for on a day; later days have what the last one has, and day 0 stands for all. */

@@ -12,6 +12,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { GameConst } from '#data/const/GameConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
+import { clock } from '#engine';
 import { isRunning } from './OpenActivityState.ts';
 import { DOT } from './RedDotState.ts';
 import { SelfOpening } from './SelfOpening.ts';
@@ -22,6 +23,8 @@ type Marks = Record<number, number>;
 
 const { ACT_START_DAY, HERO_LEVEL, PASS_LEVEL } = ActivityConst.UNLOCK_RULE;
 const FIRST_DAY = 1;
+/** Milliseconds until an offer looks again whether the screen is the player's. */
+const GIFT_PAUSE = 1000;
 
 const isInvited = () =>
   activities().mayPopUp && !GameGlobal.settings.restricted && !GameGlobal.settings.hideActivities;
@@ -59,12 +62,11 @@ export class PopupState extends Family {
       .filter(isDueAtLogin)
       .sort((a, b) => (b.type ?? 0) - (a.type ?? 0));
     rememberPopups(due.map(({ activity }) => activity));
-    // Whoever is busy already is left alone for the day; full earnings open their window by themselves.
-    const { viewer } = GameGlobal;
-    if (viewer.hasFullScreenView() && !viewer.getView('GUAJI_INFO_VIEW')) return;
-    for (const { activity } of due) tell(MessageConst.AUTO_POPUP_FUNC, open(activity), 'reminder');
+    // Whoever is busy already is left alone for the day.
+    if (GameGlobal.viewer.hasFullScreenView()) return;
+    for (const { activity } of due) tell(MessageConst.AUTO_POPUP_FUNC, open(activity));
     if (activities().invitesToLuckyStar)
-      tell(MessageConst.AUTO_POPUP_FUNC, () => GameGlobal.viewer.open('LUCKY_GO_VIEW'), 'reminder');
+      tell(MessageConst.AUTO_POPUP_FUNC, () => GameGlobal.viewer.open('LUCKY_GO_VIEW'));
   }
 
   /** `rule` is one of `ActivityConst.UNLOCK_RULE`: the stages won, or the level. Tells whether something will open. */
@@ -73,8 +75,9 @@ export class PopupState extends Family {
     const next = this.progressPopups.find(({ level, mode }) => mode === rule && level === value);
     if (!next) return false;
     this.progressPopups = this.progressPopups.filter(tip => tip !== next);
-    if (!runs(next.activity)) return false;
-    tell(MessageConst.AUTO_POPUP_FUNC, open(next.activity), 'news');
+    tell(MessageConst.AUTO_POPUP_FUNC, () => {
+      if (runs(next.activity)) open(next.activity)();
+    });
     return true;
   }
 
@@ -88,10 +91,32 @@ export class PopupState extends Family {
     // The tutorial goes first; the next look at the buttons tries again.
     if (GameGlobal.viewer.getView('GUIDE_UTIL_UI')) return;
     LocalDataUtil.setRoleValue('SIGN_DAILY_TIPS', today);
-    const show = () => {
-      if (activities().redDots[DOT.SIGN_IN]) GameGlobal.viewer.open('SIGN_VIEW');
-    };
-    tell(MessageConst.AUTO_POPUP_FUNC, show, 'reminder');
+    // The page that has its button may be about to open, and would lie above it.
+    clock.after(0, () => void GameGlobal.viewer.open('SIGN_VIEW'));
+  }
+
+  /** Of the gifts that are offered to this player: that which ends next, in the last group that has one. */
+  autoOpenSpecialGift(): void {
+    if (!isInvited()) return;
+    if (!isReady()) {
+      clock.after(GIFT_PAUSE, () => activities().autoOpenSpecialGift());
+      return;
+    }
+    const { viewer } = GameGlobal;
+    const [next] = activities()
+      .specialGifts.map(({ giftId, startTime }) => {
+        const { group = 0, minutes = 0 } = ConfigUtil.getRow('POPUP_GIFT_FIG', giftId) ?? {};
+        return { giftId, group, left: Util.remainingMs(startTime + 60 * minutes) };
+      })
+      .filter(({ left }) => left > 0)
+      .sort((a, b) => b.group - a.group || a.left - b.left);
+    if (!next || viewer.hasFullScreenView()) return;
+    if (viewer.getView('GUIDE_UTIL_UI')) this.pendingGiftNotices.push(next.giftId);
+    else viewer.open('SPECIAL_GIFT_VIEW', next.giftId);
+  }
+
+  clearHighlightRewardItem(): void {
+    this.highlightRewardItemId = 0;
   }
 
   /** False when no gift waits. */

@@ -1,7 +1,8 @@
 /** The tabs of the hubs that gather activities, and the pictures in which each of them dresses. */
 import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities } from '#core/features';
+import { activities, carbon, common, game } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -9,8 +10,13 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ArtConst } from '#data/const/ArtConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { assets, type Image } from '#engine';
 import type { GroupMember } from './OpenActivityState.ts';
+import { DOT } from './RedDotState.ts';
+
+const { GROUP, KIND } = ActivityConst;
+const { FEATURE_ID } = SystemConst;
 
 export interface ActivityTab {
   /** The kind of the activity; 0 for a tab that gathers several. */
@@ -28,6 +34,13 @@ export interface ActivityTab {
   img: string;
 }
 
+/** A hub of activities: its group, and how it is shown. */
+interface HubEntry {
+  name: string;
+  type: number;
+  icon: string;
+}
+
 /** They have one tab together, in which each activity has a tab of its own. */
 const GATHERED: Partial<Record<number, { name: string; picture: string }>> = {
   [ActivityConst.TAB.SHOWCASE]: {
@@ -37,6 +50,14 @@ const GATHERED: Partial<Record<number, { name: string; picture: string }>> = {
     picture: 'showcase',
   },
 };
+
+/** Groups with a name of their own in the list of hubs, while one of their activities runs. */
+const FURTHER_HUBS = [
+  [GROUP.REACHARGE_TREE, '摇钱树'],
+  [GROUP.LUCKY_TURN, '转盘'],
+  [GROUP.RECHARGE_GIFT, '充值礼'],
+  [GROUP.SUPER_DISCOUNT, '特惠'],
+] as const;
 
 /** Themes that several festivals share: `theme_1` and so on. Each dresses every kind of activity. */
 const SHARED_THEME = 'theme_';
@@ -60,10 +81,30 @@ function tabOf({ act_id, cfg, status }: GroupMember): ActivityTab {
   };
 }
 
-function gatheringTab(typeIndex: number, showtype: number, name: string, picture: string): ActivityTab {
-  const none = { type: 0, actId: 0, startTime: 0, endTime: 0, weight: 0 };
-  return { ...none, typeIndex, name, showtype, img: UIUtil.activityIcon(picture) };
-}
+/** Of no single activity of the table. */
+const fixedTab = (tab: Pick<ActivityTab, 'name' | 'typeIndex'> & Partial<ActivityTab>): ActivityTab => ({
+  ...{ type: 0, actId: 0, startTime: 0, endTime: 0, weight: 0, showtype: 0, img: '' },
+  ...tab,
+});
+
+/** The welfare of every day; time online counts on the first day of a server only. */
+const welfareTabs = (): ActivityTab[] =>
+  (
+    [
+      [KIND.SIGN_TYPE, DOT.SIGN_IN, 'WELFARE_SIGN'],
+      [KIND.TASK_TYPE, DOT.TARGET, 'WELFARE_TARGET_TITLE'],
+      [KIND.ONLINE_REWARD_TYPE, DOT.ONLINE, 'WELFARE_ONLINE_REWARD'],
+    ] as const
+  )
+    .filter(([, actId]) => actId !== DOT.ONLINE || game().daysSinceOpen <= 1)
+    .map(([type, actId, name]) => fixedTab({ typeIndex: GROUP.TARGET, type, actId, name: getText(name) }));
+
+const isOpen = (feature: FeatureId) => common().isSystemOpen(feature);
+
+const exploitTabs = (): ActivityTab[] => {
+  const tab = { typeIndex: GROUP.EXPLOIT_COIN, type: KIND.EXPLOIT, actId: ActivityConst.BUILTIN_ACT_ID };
+  return isOpen(FEATURE_ID.EXPLOIT) ? [fixedTab({ ...tab, name: getText('EXPLOIT_COIN') })] : [];
+};
 
 /** Of equal weight, the later activity comes first. */
 const heaviestFirst = (a: ActivityTab, b: ActivityTab): number => b.weight - a.weight || b.actId - a.actId;
@@ -74,13 +115,53 @@ export class TabState extends Family {
   /** The activity that the player has looked at in a festival. */
   lastFestivalTab = 0;
 
-  /** Activities with a banner of their own are not among them. */
   getGroupTabs(group: number): ActivityTab[] {
-    return activities()
+    if (group === GROUP.EXPLOIT_COIN) return exploitTabs();
+    if (group === GROUP.LOOKING)
+      return activities()
+        .getLookingTabs()
+        .map(({ actId, kind: type, name }) => fixedTab({ typeIndex: group, type, actId, name }));
+    if (group === GROUP.RECHARGE_VIP)
+      return activities()
+        .getRechargeVipTabs()
+        .map(tab => fixedTab({ typeIndex: group, ...tab }));
+    const tabs = group === GROUP.TARGET ? welfareTabs() : [];
+    this.appendConfiguredTabs(tabs, group);
+    return tabs;
+  }
+
+  /** Activities with a banner of their own are not among them. */
+  appendConfiguredTabs(tabs: ActivityTab[], group: number): void {
+    const members = activities()
       .listOpenActivities()
-      .filter(({ cfg }) => cfg.group === group && !cfg.banner)
-      .map(tabOf)
-      .sort(heaviestFirst);
+      .filter(({ cfg }) => cfg.group === group && !cfg.banner);
+    tabs.push(...members.map(tabOf));
+    tabs.sort(heaviestFirst);
+  }
+
+  /** Whoever asks for them has their red dots counted as well. */
+  getHubEntries(): HubEntry[] {
+    const { hideActivities, restricted, showExtraEntries, simpleMode } = GameGlobal.settings;
+    const sells = showExtraEntries && !Util.beforeStageLimit(carbon().getCurrentStageId());
+    const shows = !restricted && !hideActivities;
+    const counts = shows && isOpen(FEATURE_ID.ACTIVITY);
+    if (counts) activities().hubCountingEnabled = true;
+    const running = new Set(
+      activities()
+        .listOpenActivities()
+        .map(({ cfg }) => cfg.group),
+    );
+    const hubs: (readonly [type: number, isThere: unknown, name: string, picture: string])[] = [
+      [GROUP.TARGET, true, '福利', 'invest'],
+      [GROUP.RECHARGE_VIP, sells, '贵宾', 'vip'],
+      [GROUP.EXPLOIT_COIN, isOpen(FEATURE_ID.EXPLOIT), getText('EXPLOIT_COIN'), 'recharge'],
+      ...FURTHER_HUBS.map(([type, name]) => [type, counts && running.has(type), name, 'limit_gift'] as const),
+      [GROUP.LOOKING, shows && isOpen(FEATURE_ID.LOOKING), getText('WELFARE_TREASURE_HUNT'), 'showcase'],
+    ];
+    return hubs
+      .slice(0, simpleMode && restricted ? 1 : undefined)
+      .filter(([, isThere]) => isThere)
+      .map(([type, , name, picture]) => ({ type, name, icon: UIUtil.activityIcon(picture) }));
   }
 
   getGroupTabsByShowType(group: number): ActivityTab[] {
@@ -91,16 +172,23 @@ export class TabState extends Family {
       const gathered = GATHERED[showType];
       if (!gathered) tabs.push(tabOf(member));
       else if (!tabs.some(({ showtype }) => showtype === showType))
-        tabs.push(gatheringTab(group, showType, gathered.name, gathered.picture));
+        tabs.push(
+          fixedTab({
+            typeIndex: group,
+            name: gathered.name,
+            showtype: showType,
+            img: UIUtil.activityIcon(gathered.picture),
+          }),
+        );
     }
     return tabs.sort((a, b) => b.weight - a.weight);
   }
 
-  getActivitiesOfShowType(showType: number): ActivityTab[] {
+  getActivitiesOfShowType(showType: number): (ActivityTab & { actType: number })[] {
     return activities()
       .listOpenActivities()
       .filter(({ cfg }) => cfg.showType === showType)
-      .map(tabOf)
+      .map(member => ({ ...tabOf(member), actType: member.cfg.kind ?? 0 }))
       .sort((a, b) => b.weight - a.weight);
   }
 

@@ -81,10 +81,9 @@ export class PrayAltarMessages extends MessageFamily<ActivityModel> {
 
   onPrayAltar({ altars: [altar] }: Reply<'SC_PRAY_ALTAR_GET_INFO'>): void {
     this.showPrayAltar(altar ?? null);
-    if (altar && this.firstAltarReplyPending) {
-      this.firstAltarReplyPending = false;
-      this.prayAltarShopOp(ActivityConst.ALTAR_SHOP.LOOK);
-    }
+    if (!altar || !this.firstAltarReplyPending) return;
+    this.firstAltarReplyPending = false;
+    this.prayAltarShopOp(ActivityConst.ALTAR_SHOP.LOOK);
     const hasEnded = () => this.model.prayAltar !== null && this.model.prayAltar.endTime <= 0;
     if (hasEnded()) clearAtMidnight(hasEnded, () => this.showPrayAltar(null));
   }

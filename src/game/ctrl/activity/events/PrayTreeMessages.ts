@@ -15,11 +15,7 @@ const { CS_GET_PRAY_TREE_REWARD, CS_PRAY_TREE_INFO, CS_PRAY_TREE_SEND, SC_PRAY_T
 const PAUSE = 90_000;
 
 export class PrayTreeMessages extends MessageFamily<ActivityModel> {
-  onPrayTree = this.keep(
-    SC_PRAY_TREE_INFO,
-    reply => (this.model.prayTree = reply),
-    MessageConst.PRAY_TREE_INFO_UPDATE,
-  );
+  onPrayTree = this.keep(SC_PRAY_TREE_INFO, this.model.setPrayTree, MessageConst.PRAY_TREE_INFO_UPDATE);
 
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);

@@ -18,9 +18,7 @@ export class FestivalRewardMessages extends MessageFamily<ActivityModel> {
     M.RECHARGE_REBATE_DATA_CHANGE,
     M.ACT_SHOW_HIDE,
   );
-  onConsumptionStates = this.keep(ID.SC_TURN_CONSUMPTION_INFO_VO, ({ states }) =>
-    this.model.onConsumptionStates(states),
-  );
+  onConsumptionStates = this.keep(ID.SC_TURN_CONSUMPTION_INFO_VO, this.model.onConsumptionStates);
   onSevenLoginState = this.keep(
     ID.SC_SEVEN_LOGIN_REWARD_INFO,
     this.model.onSevenLoginState,
@@ -55,9 +53,8 @@ export class FestivalRewardMessages extends MessageFamily<ActivityModel> {
     GameGlobal.socket.send(ID.CS_RECHARGE_RANK_REQUEST, { actId: activity });
   }
 
-  onConsumptionState({ state }: Reply<'SC_CONSUMPTION_UPDATE_VO'>): void {
-    this.model.onConsumptionStates([state]);
-    tell(M.CONSUMPTION_DATA_CHANGE, state.actId);
+  onConsumptionState(reply: Reply<'SC_CONSUMPTION_UPDATE_VO'>): void {
+    tell(M.CONSUMPTION_DATA_CHANGE, this.model.onConsumptionState(reply));
     tell(M.ACT_SHOW_HIDE);
   }
 }

@@ -20,6 +20,12 @@ export class HolidayBossMessages extends MessageFamily<ActivityModel> {
     M.COMBINED_BOSS_RANK_DATA_CHANGE,
   );
 
+  onCombinedBossRecord = this.keep(
+    ID.SC_TREASURE_LOG,
+    this.model.onCombinedBossRecord,
+    M.TREASURE_LOG_DATA_CHANGE,
+  );
+
   /** The first box is 1. */
   claimHolidayBossBox(activity: number, day: number, box: number): void {
     GameGlobal.socket.send(ID.CS_GET_COMBINED_BOSS_REWARD_INFO, { actId: activity, day, id: box });

@@ -19,7 +19,7 @@ export class LuckTurnMessages extends MessageFamily<ActivityModel> {
     super(ctrl);
     const { socket } = GameGlobal;
     socket.addListener(SC_WHEEL_DRAW, this.onLuckTurnResult, this);
-    socket.addListener(SC_WHEEL_DRAW_TEN, this.onLuckTurnResult, this);
+    socket.addListener(SC_WHEEL_DRAW_TEN, this.onLuckTurnResult2, this);
   }
 
   spinLuckTurn(times: number, activity: number): void {
@@ -36,5 +36,10 @@ export class LuckTurnMessages extends MessageFamily<ActivityModel> {
 
   onLuckTurnResult({ cells }: Reply<'SC_WHEEL_DRAW'>): void {
     tell(MessageConst.LUCKY_TURN_DRAW_RETURN, cells);
+  }
+
+  /** Of several draws. */
+  onLuckTurnResult2(reply: Reply<'SC_WHEEL_DRAW_TEN'>): void {
+    this.onLuckTurnResult(reply);
   }
 }

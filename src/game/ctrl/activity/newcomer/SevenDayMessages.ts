@@ -2,6 +2,8 @@
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '#game/model/ActivityModel';
 
@@ -10,13 +12,14 @@ const M = MessageConst;
 const [TASK, BOXES] = [1, 2];
 
 export class SevenDayMessages extends MessageFamily<ActivityModel> {
-  onSevenDayTasks = this.keep(ID.SC_SEVEN_TASK_INFO, this.model.setSevenDayTasks, M.SEVEN_TASK_CHANGE);
-  onSevenDayGifts = this.keep(
-    ID.SC_FLASHSALE_INFO,
-    ({ gifts }) => (this.model.sevenDayGiftState = gifts),
+  onSevenDayTasks = this.keep(
+    ID.SC_SEVEN_TASK_INFO,
+    this.model.setSevenDayTasks,
+    () => tell(M.ACT_SHOW_HIDE, ActivityConst.ENTRY_INDEX.SEVEN_TASK),
     M.SEVEN_TASK_CHANGE,
   );
-  onSevenDayGiftGroup = this.keep(ID.SC_LIMITBUYGROUP, reply => (this.model.sevenDayGiftGroup = reply));
+  onSevenDayGifts = this.keep(ID.SC_FLASHSALE_INFO, this.model.setSevenDayGiftState, M.SEVEN_TASK_CHANGE);
+  onSevenDayGiftGroup = this.keep(ID.SC_LIMITBUYGROUP, this.model.setSevenDayGiftGroup);
 
   claimSevenDayTask(day: number, taskId: number): void {
     GameGlobal.socket.send(ID.CS_SEVEN_REWARD_GET, { id: day, type: TASK, taskId });

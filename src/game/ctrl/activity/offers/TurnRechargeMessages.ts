@@ -10,8 +10,8 @@ const { CS_TURNRECHARGE_REWARD, SC_TURNINFO, SC_TURNINFO_UPDATE } = ServerConst.
 export class TurnRechargeMessages extends MessageFamily<ActivityModel> {
   onTurnRechargeStates = this.keep(
     SC_TURNINFO,
-    this.model.setTurnRechargeStates,
-    MessageConst.TURN_RECHARGE_RETURN,
+    this.model.onTurnRechargeStates,
+    MessageConst.TREASURE_LOG_DATA_CHANGE,
   );
   onTurnRechargeState = this.keep(
     SC_TURNINFO_UPDATE,

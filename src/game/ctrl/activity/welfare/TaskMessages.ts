@@ -7,14 +7,15 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '#game/model/ActivityModel';
 import type { Reply } from '#game/model/Reply';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';
+import type { Jump } from '../../jump/targetKinds.ts';
 
 const { CS_GET_TASK_REWARD, SC_TASK_DATA, SC_TASK_DATA_UPDATE } = ServerConst.MESSAGE_ID;
-const MAIN_LINE = 1;
 
 export class TaskMessages extends MessageFamily<ActivityModel> {
+  onTargetTasks = this.keep(SC_TASK_DATA, this.model.onTargetTasks, MessageConst.TARGET_INFO_CHANGE);
+
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
-    GameGlobal.socket.addListener(SC_TASK_DATA, this.onTargetTasks, this);
     GameGlobal.socket.addListener(SC_TASK_DATA_UPDATE, this.onTaskUpdate, this);
   }
 
@@ -23,15 +24,13 @@ export class TaskMessages extends MessageFamily<ActivityModel> {
     GameGlobal.socket.send(CS_GET_TASK_REWARD, { taskType, taskIds: [...taskIds] });
   }
 
-  onTargetTasks({ mainTasks, tasks }: Reply<'SC_TASK_DATA'>): void {
-    this.model.updateTargetTasks(tasks.map(task => ({ ...task, startTime: 0 })));
-    this.model.takeMainTasks(mainTasks);
-    tell(MessageConst.TARGET_INFO_CHANGE);
+  /** To where the task is done; `param` goes to the window there. */
+  jumpToTaskSource(task: number, param?: Jump['param']): boolean {
+    return this.model.jumpToTaskSource(task, param);
   }
 
-  onTaskUpdate({ kind, tasks }: Reply<'SC_TASK_DATA_UPDATE'>): void {
-    if (kind === MAIN_LINE) this.model.updateMainTasks(tasks);
-    else this.model.updateTargetTasks(tasks.slice(0, 1));
-    tell(MessageConst.TARGET_INFO_CHANGE);
+  onTaskUpdate(reply: Reply<'SC_TASK_DATA_UPDATE'>): void {
+    this.model.onTaskUpdate(reply);
+    tell(MessageConst.TARGET_INFO_CHANGE, reply);
   }
 }

@@ -2,37 +2,33 @@
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '#game/model/ActivityModel';
 
 const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
+const { FIRST_RECHARGE, MONTH_CARD } = ActivityConst.ENTRY_INDEX;
 
 export class WelfareMessages extends MessageFamily<ActivityModel> {
-  onWelfareInfo = this.keep(
-    ID.SC_ACTIVITY_DATA,
-    this.model.onWelfareInfo,
-    M.ACTIVITY_DATA_CHANGE,
-    M.MONTH_CARD_UPDATE,
-  );
-  onSignIn = this.keep(ID.SC_SIGN_REWARD_UPDATE, this.model.setSignedDays, M.ACTIVITY_DATA_CHANGE);
+  onWelfareInfo = this.keep(ID.SC_ACTIVITY_DATA, this.model.onWelfareInfo, M.ACTIVITY_DATA_CHANGE);
+  onSignIn = this.keep(ID.SC_SIGN_REWARD_UPDATE, this.model.onSignIn, M.ACTIVITY_DATA_CHANGE);
   onOnlineRewardClaimed = this.keep(
     ID.SC_ONLINE_REWARD_UPDATE,
-    ({ ids }) => (this.model.onlineClaimedIds = ids),
+    this.model.onOnlineRewardClaimed,
     M.ONLINE_UPDATE,
   );
-  onSignDay8 = this.keep(ID.SC_LOGIN_AWARD_INFO, this.model.setSignDay8, M.OPEN_SERVER_DATA_CHANGE);
+  onSignDay8 = this.keep(ID.SC_LOGIN_AWARD_INFO, this.model.onSignDay8, M.OPEN_SERVER_DATA_CHANGE);
   onFirstRecharge = this.keep(
     ID.SC_FIRST_RECHARGE_INFO,
-    reply => this.model.firstRecharge.update(reply),
+    this.model.onFirstRecharge,
     M.FIRST_RECHARGE_UPDATE,
-    M.ACT_SHOW_HIDE,
+    M.RECHARG_CHANGE,
+    () => tell(M.ACT_SHOW_HIDE, FIRST_RECHARGE),
   );
-  onMonthCard = this.keep(
-    ID.SC_MONTH_CARD_UPDATE,
-    reply => this.model.monthCard.setCardInfo(reply),
-    M.MONTH_CARD_UPDATE,
-    M.ACT_SHOW_HIDE,
+  onMonthCard = this.keep(ID.SC_MONTH_CARD_UPDATE, this.model.onMonthCard, M.MONTH_CARD_UPDATE, () =>
+    tell(M.ACT_SHOW_HIDE, MONTH_CARD),
   );
 
   signIn(day: number): void {

@@ -46,7 +46,13 @@ export class FestivalRewardState extends Family {
     activities().rollUpRedDots();
   }
 
-  onConsumptionStates(states: readonly Spending[]): void {
+  /** Tells whose it was. */
+  onConsumptionState({ state }: Reply<'SC_CONSUMPTION_UPDATE_VO'>): number {
+    this.onConsumptionStates({ states: [state] });
+    return state.actId;
+  }
+
+  onConsumptionStates({ states }: Reply<'SC_TURN_CONSUMPTION_INFO_VO'>): void {
     for (const state of states) {
       this.consumptionStates[state.actId] = state;
       activities().redDots[state.actId] = this.getConsumptionRows(state.actId).some(waits);

@@ -26,19 +26,22 @@ export class HolidayBossState extends Family {
   holidayBossStates: Partial<Record<number, BossState>> = {};
   holidayBossRank: Reply<'SC_COMBINED_BOSS_RANK_INFO'> | null = null;
 
+  /** By activity. */
+  combinedBossRecords: Partial<Record<number, Reply<'SC_TREASURE_LOG'>>> = {};
+
+  /** Where a fight is left against a beast that lives, a red dot says so. */
   onHolidayBossState(state: BossState): void {
     this.holidayBossStates[state.actId] = state;
+    activities().redDots[state.actId] = state.health > 0 && state.challenges > 0;
     activities().rollUpRedDots();
+  }
+
+  onCombinedBossRecord(record: Reply<'SC_TREASURE_LOG'>): void {
+    this.combinedBossRecords[record.actId] = record;
   }
 
   onHolidayBossRank(rank: Reply<'SC_COMBINED_BOSS_RANK_INFO'>): void {
     this.holidayBossRank = rank;
-  }
-
-  /** A fight that is left against a beast that lives, or a box that stands open. */
-  hasHuntRedDot(activity: number): boolean {
-    const { challenges = 0, health = 0 } = this.holidayBossStates[activity] ?? {};
-    return (health > 0 && challenges > 0) || this.openBoxesOfHunt(activity).length > 0;
   }
 
   /** Of today's beast, those that nobody has taken yet. The first one is 0. */

@@ -19,14 +19,15 @@ export class LuckTurnState extends Family {
 
   storeLuckTurnState(state: LuckState): void {
     this.luckTurnStates[state.actId] = state;
-    activities().redDots[state.actId] = state.draws > 0 || this.hasLuckTurnBox(state.actId);
+    activities().redDots[state.actId] = state.draws > 0;
     activities().rollUpRedDots();
   }
 
   /** What so many draws of an activity bring, the smallest number first. */
-  getRecruitRewardRows(activity: number): DrawBox[] {
+  getRecruitRewardRows(activity: number, most = Number.POSITIVE_INFINITY): DrawBox[] {
     return rowsOfActivity(ConfigUtil.getTable('ACT_BOX_FIG'), activity)
       .map(([id, item]) => ({ id, item }))
+      .filter(({ item }) => item.count <= most)
       .sort((a, b) => a.item.count - b.item.count);
   }
 
@@ -40,6 +41,10 @@ export class LuckTurnState extends Family {
 
   hasLuckTurnBox(activity: number): boolean {
     return this.readyLuckTurnBoxes(activity).length > 0;
+  }
+
+  hasLuckTurnRedDot(activity: number): boolean {
+    return (this.luckTurnStates[activity]?.draws ?? 0) > 0 || this.hasLuckTurnBox(activity);
   }
 
   /** In the order in which they lie on the wheel. */

@@ -17,6 +17,7 @@ export class SelfChooseTurnState extends Family {
   onSelfChooseTurnState(state: WheelState): void {
     this.selfChooseTurnStates[state.activityId] = state;
     this.selfChooseTurnChoices[state.activityId] = [...state.selectedOptions];
+    activities().redDots[state.activityId] = this.hasSelfChooseTurnRedDot(state.activityId);
     activities().rollUpRedDots();
   }
 

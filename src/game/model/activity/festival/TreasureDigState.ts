@@ -126,11 +126,18 @@ export class TreasureDigState extends Family {
     return ticket > 0 && items().getItemCount(ticket) >= count;
   }
 
-  hasTreasureRedDot(activity: number): boolean {
+  /** What calls to the place from outside, too. */
+  hasTreasureCall(activity: number): boolean {
     return (
       this.isTreasureFreeDig(activity) ||
       this.hasTreasureStageReward(activity) ||
-      this.hasTreasureExchangeRedDot(activity) ||
+      this.hasTreasureExchangeRedDot(activity)
+    );
+  }
+
+  hasTreasureRedDot(activity: number): boolean {
+    return (
+      this.hasTreasureCall(activity) ||
       this.hasTreasureGoodsReward(activity) ||
       this.hasTreasureDigItems(activity, 1)
     );

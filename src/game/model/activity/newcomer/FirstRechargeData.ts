@@ -26,11 +26,14 @@ export class FirstRechargeData extends BaseActivityData {
     this.rechargeEntries = rechargeEntries;
   }
 
-  getRows(): FirstRechargeDay[] {
-    const time = this.rechargeEntries.find(({ type }) => type === TYPE)?.time ?? 0;
-    const daysSince = Util.daysSince(time);
+  findTypeRecord(type: number): Reply<'SC_FIRST_RECHARGE_INFO'>['rechargeEntries'][number] | null {
+    return this.rechargeEntries.find(entry => entry.type === type) ?? null;
+  }
+
+  getRows(type = TYPE): FirstRechargeDay[] {
+    const daysSince = Util.daysSince(this.findTypeRecord(type)?.time ?? 0);
     return Object.entries(ConfigUtil.getTable('FIRST_RECHARGE_FIG') ?? {})
-      .filter(([, { type }]) => type === TYPE)
+      .filter(([, row]) => row.type === type)
       .map(([key, { day, rewards }]) => {
         const id = Number(key);
         const canGet = daysSince >= day;

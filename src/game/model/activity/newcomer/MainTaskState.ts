@@ -1,7 +1,7 @@
 /** The main line of tasks. */
 import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { guide, jumpCtrl } from '#core/features';
+import { activities, guide, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -11,6 +11,8 @@ import type { Reply } from '../../Reply.ts';
 
 const { TASK_COMPLETE, TASK_GETTED, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 
+/** Of an update. */
+const MAIN_LINE = 1;
 /** The tutorial goes on with the reward of this task. */
 const GUIDED_TASK = 1246;
 
@@ -45,17 +47,26 @@ export class MainTaskState extends Family {
     this.mainTaskStatusMemory = new Map(list.map(({ taskId, taskState }) => [taskId, taskState]));
   }
 
-  /** Tells the story of what is new. One story at a time: the rest is told with the next news. */
+  /** The whole main line, or one task with a target. */
+  onTaskUpdate({ kind, tasks }: Reply<'SC_TASK_DATA_UPDATE'>): void {
+    if (kind === MAIN_LINE) this.updateMainTasks(tasks);
+    else activities().updateTargetTasks(tasks.slice(0, 1));
+  }
+
+  /**
+   * Tells the story of what is new, and once more that of a task whose reward waits. One story at a time: the rest is told
+   * with the next news.
+   */
   updateMainTasks(list: Reply<'SC_TASK_DATA_UPDATE'>['tasks']): void {
     if (list.length === 0) return;
     this.mainTaskList = list;
     for (const { taskId, taskState } of list) {
       const isNews = this.mainTaskStatusMemory.get(taskId) !== taskState;
       this.mainTaskStatusMemory.set(taskId, taskState);
-      if (!isNews) continue;
+      if (!isNews && taskState !== TASK_COMPLETE) continue;
       const row = ConfigUtil.getRow('TASK_FIG', taskId);
       const isLed = this.isFirstMainTaskPending() || jumpCtrl().goal === taskId;
-      if (row && taskState === TASK_COMPLETE && isLed) tell(MessageConst.JUMP_TASK_FINISH);
+      if (isNews && row && taskState === TASK_COMPLETE && isLed) tell(MessageConst.JUMP_TASK_FINISH, true);
       const story = row && storyOf(row, taskState);
       if (story) {
         tellStory(story, taskState);
@@ -75,11 +86,11 @@ function storyOf(row: RowOf<'TASK_FIG'>, state: number): number | undefined {
   return stories[state];
 }
 
-/** After the window with the reward, and never into a battle or its result. */
+/** After the window with the reward. */
 function tellStory(story: number, state: number): void {
   const { viewer } = GameGlobal;
   const open = () => void viewer.open('DIALOG', story);
   const rewards = state === TASK_REWARD_GETTED ? viewer.getView('GET_REWARDS') : undefined;
   if (rewards) rewards.setCloseCallback(open);
-  else tell(MessageConst.AUTO_POPUP_FUNC, open, 'news');
+  else if (activities().mayPopUp) open();
 }

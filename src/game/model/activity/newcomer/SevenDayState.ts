@@ -4,6 +4,7 @@ import { jumpCtrl, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
+import type { Jump } from '../../../ctrl/jump/targetKinds.ts';
 import type { Reply } from '../../Reply.ts';
 import { taskRow } from '../welfare/TaskData.ts';
 
@@ -37,6 +38,14 @@ export class SevenDayState extends Family {
     this.sevenDayTasks = reply.days.length > 0 ? reply : null;
   }
 
+  setSevenDayGiftState({ gifts }: Reply<'SC_FLASHSALE_INFO'>): void {
+    this.sevenDayGiftState = gifts;
+  }
+
+  setSevenDayGiftGroup(reply: Reply<'SC_LIMITBUYGROUP'>): void {
+    this.sevenDayGiftGroup = reply;
+  }
+
   getSevenDayGiftRowsByDay(activity: number, day: number): GiftRow[] {
     return giftRows(row => row.activity === activity && row.day === day);
   }
@@ -66,6 +75,11 @@ export class SevenDayState extends Family {
       }));
   }
 
+  /** Of the first days. */
+  getSevenDayGiftLists(activity: number, days: number): SevenDayGift[][] {
+    return Array.from({ length: days }, (_, i) => this.getSevenDayGiftList(activity, i + 1));
+  }
+
   /** Of a day of the event, by what its row says. */
   getSevenDayGifts(day: number): SevenDayGift[] {
     return this.getSevenDayGiftList(ConfigUtil.getField('ACTIVITY_TYPE_70_FIG', day, 'giftActivity', 0), day);
@@ -89,9 +103,9 @@ export class SevenDayState extends Family {
   }
 
   /** Whether the player has got to where the task is done. */
-  jumpToTaskSource(taskId: number): boolean {
+  jumpToTaskSource(taskId: number, param?: Jump['param']): boolean {
     const row = taskRow({ taskId });
-    return row?.jump !== undefined && jumpCtrl().leadToSystem(row.jump, row.jumpParam, row.parts);
+    return row?.jump !== undefined && jumpCtrl().leadToSystem(row.jump, param ?? row.jumpParam, row.parts);
   }
 }
 

@@ -46,6 +46,12 @@ export class TargetTaskState extends Family {
     return this.targetTasks.some(({ taskState }) => taskState === TASK_COMPLETE);
   }
 
+  /** As things stand when the player enters the game. */
+  onTargetTasks({ mainTasks, tasks }: Reply<'SC_TASK_DATA'>): void {
+    this.updateTargetTasks(tasks.map(task => ({ ...task, startTime: 0 })));
+    activities().takeMainTasks(mainTasks);
+  }
+
   /** The current task of some groups. Those before it are done, those after it are still to come. */
   updateTargetTasks(current: readonly TargetTask[]): void {
     for (const task of current) this.moveGroupTo(task);

@@ -42,7 +42,7 @@ export class CustomGiftState extends Family {
   }
 
   getCustomGiftRows(activity: number): CustomGift[] {
-    return (this.customGiftLists[activity] ?? []).map(gift => ({ ...gift, actId: activity }));
+    return (this.customGiftLists[activity] ?? []).map(gift => Object.assign(gift, { actId: activity }));
   }
 
   private findCustomGift(activity: number, child: number): Gift | undefined {

@@ -37,21 +37,15 @@ export class DailyRechargeState extends Family {
 
   setDailyRechargeState(state: DailyState): void {
     this.dailyRechargeStates[state.actId] = state;
-    this.refreshDailyRechargeDots();
+    activities().redDots[state.actId] = false;
   }
 
   setDailyRechargeMilestones({ milestones }: Reply<'SC_CON_RECARGE_INFO'>): void {
     this.dailyRechargeMilestones = Object.fromEntries(milestones.map(one => [one.money, one]));
-    this.refreshDailyRechargeDots();
   }
 
-  refreshDailyRechargeDots(): void {
-    for (const activity of Object.keys(this.dailyRechargeStates).map(Number)) {
-      activities().redDots[activity] = this.getDailyRechargeRows(activity).some(
-        ({ money, statu }) => statu === CANGET || this.getDailyRechargeMilestone(money)?.status === CANGET,
-      );
-    }
-    activities().rollUpRedDots();
+  hasDailyRechargeReward(activity: number): boolean {
+    return this.getDailyRechargeRows(activity).some(({ statu }) => statu === CANGET);
   }
 
   getDailyRechargeRows(activity: number): DailyRechargeRow[] {

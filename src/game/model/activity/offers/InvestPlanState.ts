@@ -46,8 +46,15 @@ export class InvestPlanState extends Family {
     });
   }
 
+  findByActId<Entry extends { readonly actId: number }>(
+    list: readonly Entry[],
+    activity: number,
+  ): Entry | null {
+    return list.find(({ actId }) => actId === Number(activity)) ?? null;
+  }
+
   getInvestPlanRewards(activity = FIRST_PLAN): InvestPlanDay[] {
-    const { claimed = [], reached = [] } = this.investPlans.find(({ actId }) => actId === activity) ?? {};
+    const { claimed = [], reached = [] } = this.findByActId(this.investPlans, activity) ?? {};
     return rowsOf(activity).map(({ id, recharge, rewards }, place) => {
       const { altPrice, price = 0 } = ConfigUtil.getRow('RECHARGE_FIG', recharge) ?? {};
       const getted = claimed.includes(id);

@@ -4,8 +4,11 @@ import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ActivityConst } from '#data/const/ActivityConst';
+import type { Reply } from '../../Reply.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
+
+type Entry = Reply<'SC_TREASURE_UPDATEINFO'>['entry'];
 
 export interface LimitGiftTab {
   actId: number;
@@ -22,8 +25,14 @@ interface ShowTypeEntry {
   actType: number;
   name: string;
   desc: string;
+  banner: string;
+  /** Its group. */
+  typeIndex: number;
   /** Seconds. */
+  startTime: number;
   endTime: number;
+  weight: number;
+  theme: string;
 }
 
 /** Their tabs gather activities of several kinds. */
@@ -38,13 +47,37 @@ const GATHERED: Partial<Record<number, Pick<LimitGiftTab, 'icon' | 'name'>>> = {
 };
 
 export class LimitGiftState extends Family {
+  // Both by activity, as told last.
+  limitGiftStates: Partial<Record<number, Reply<'SC_LIMITEXCHANGE_GROUP'>>> = {};
+  entriesById: Partial<Record<number, Entry>> = {};
+
+  setLimitGiftState(state: Reply<'SC_LIMITEXCHANGE_GROUP'>): void {
+    this.limitGiftStates[state.actId] = state;
+  }
+
+  setEntriesById({ entries }: Reply<'SC_TREASURE_INFO'>): void {
+    this.entriesById = {};
+    for (const entry of entries) this.updateEntryById({ entry });
+  }
+
+  updateEntryById({ entry }: Reply<'SC_TREASURE_UPDATEINFO'>): void {
+    this.entriesById[entry.actId] = entry;
+  }
+
+  getEntryById(activity: number): Entry | undefined {
+    return this.entriesById[activity];
+  }
+
   /** What is shown alike has one tab, named by the first of them. */
   getLimitGiftTabs(): LimitGiftTab[] {
     if (GameGlobal.settings.restricted) return [];
     const tabs = new Map<number, LimitGiftTab>();
     for (const { act_id: actId, cfg } of activities().listOpenActivities()) {
       const { group, kind = 0, listed, name = '', showType: type = 0, tabPicture, weight } = cfg;
-      if (listed !== 1 || group !== GROUP.LIMIT_ACTIVITY || tabs.has(type)) continue;
+      if (listed !== 1 || group !== GROUP.LIMIT_ACTIVITY) continue;
+      // The last of these names their tab.
+      if (type === TAB.EXCHANGE_GIFTS_TYPE) tabs.delete(type);
+      if (tabs.has(type)) continue;
       const icon = tabPicture ?? (kind === KIND.RECHARGE_TYPE ? 'rebate' : 'limit_gift');
       tabs.set(type, { actId, type, weight: weight || actId, ...(GATHERED[type] ?? { icon, name }) });
     }
@@ -55,19 +88,26 @@ export class LimitGiftState extends Family {
   getShowTypeEntries(showType: number): ShowTypeEntry[] {
     return activities()
       .listOpenActivities()
-      .filter(({ cfg }) => cfg.group === GROUP.LIMIT_ACTIVITY && cfg.showType === showType)
+      .filter(({ cfg }) => cfg.showType === showType)
       .sort((a, b) => (b.cfg.weight || b.act_id) - (a.cfg.weight || a.act_id))
       .map(({ act_id, cfg, status }) => ({
         actId: act_id,
         actType: cfg.kind ?? 0,
         name: cfg.name ?? '',
         desc: cfg.description ?? '',
+        banner: cfg.banner ?? '',
+        typeIndex: cfg.group ?? 0,
+        startTime: status.startTime,
         endTime: status.endTime,
+        weight: cfg.weight || act_id,
+        theme: cfg.theme ?? '',
       }));
   }
 
-  /** Something waits behind a tab. */
+  /** Something waits behind a tab of the hub. Others show their activities in the same ways. */
   hasShowTypeRedDot(showType: number): boolean {
-    return this.getShowTypeEntries(showType).some(({ actId }) => activities().hasActivityRedDot(actId));
+    return this.getShowTypeEntries(showType).some(
+      ({ actId, typeIndex }) => typeIndex === GROUP.LIMIT_ACTIVITY && activities().hasActivityRedDot(actId),
+    );
   }
 }

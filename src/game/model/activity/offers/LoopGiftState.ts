@@ -69,6 +69,10 @@ export class LoopGiftState extends Family {
     return this.getLoopGiftRows(activity).some(({ isRed }) => isRed);
   }
 
+  hasAnyLoopGiftRedDot(): boolean {
+    return this.loopGiftGroups.some(({ actId }) => this.hasLoopGiftRedDot(actId));
+  }
+
   /** Each version of the game shows anew what can be bought. */
   isLoopGiftSeenToday(activity: number): boolean {
     const seen = seenGroups();

@@ -33,10 +33,11 @@ export class SpecialGiftState extends Family {
     const [first] = offered;
     if (first) tell(MessageConst.AUTO_SPECIAL_GIFT, first.giftId);
     for (const { giftId } of offered) this.markGiftNew(giftId);
+    if (first) tell(MessageConst.SPECIAL_GIFT_INFO_CHANGE);
   }
 
   markGiftNew(gift: number): void {
-    if (!this.isGiftNew(gift)) LocalDataUtil.setRoleValue('SP_GIFT_NEW_IDS', [...newGifts(), gift]);
+    LocalDataUtil.setRoleValue('SP_GIFT_NEW_IDS', [...newGifts(), gift]);
   }
 
   isGiftNew(gift: number): boolean {

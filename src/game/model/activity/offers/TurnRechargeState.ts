@@ -22,7 +22,7 @@ export class TurnRechargeState extends Family {
   /** By activity. */
   turnRechargeStates: Partial<Record<number, WheelState>> = {};
 
-  setTurnRechargeStates({ wheels }: Reply<'SC_TURNINFO'>): void {
+  onTurnRechargeStates({ wheels }: Reply<'SC_TURNINFO'>): void {
     for (const wheel of wheels) this.updateTurnRechargeState({ wheel });
   }
 
@@ -41,6 +41,11 @@ export class TurnRechargeState extends Family {
 
   hasTurn(activity: number): boolean {
     return this.turnsLeft(activity) > 0 && this.getTurnPrizes(activity).some(({ geted }) => !geted);
+  }
+
+  /** What lies at a place of the wheel, from 1. */
+  getTurnRechargeReward(activity: number, position: number): TurnPrize | undefined {
+    return this.getTurnPrizes(activity).find(({ config }) => config.position === position);
   }
 
   /** In the order in which they lie on the wheel. */

@@ -1,7 +1,7 @@
 /** The month card and the one for life: each brings jade every day, and more of what the heroes earn on their way. */
-import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
+import { moneyAmount } from '../../common/realMoney.ts';
 import type { Reply } from '../../Reply.ts';
 import { BaseActivityData } from '../BaseActivityData.ts';
 
@@ -10,6 +10,7 @@ type OwnedCard = Reply<'SC_MONTH_CARD_UPDATE'>['cardInfo'][number];
 export interface MonthCard {
   readonly id: number;
   readonly product: RowOf<'RECHARGE_FIG'>;
+  readonly price: number;
   /** Nothing when the player does not own the card. */
   readonly cardData: OwnedCard | null;
 }
@@ -26,11 +27,15 @@ export class MonthCardData extends BaseActivityData {
     this.ownedCards = cardInfo;
   }
 
+  findOwned(card: number): OwnedCard | null {
+    return this.ownedCards.find(({ id }) => id === card) ?? null;
+  }
+
   /** The month card, then the one for life. */
   getCards(): MonthCard[] {
     return CARDS.flatMap(type => ConfigUtil.getChargeByType(type)).map(product => {
       const id = Number(product.id);
-      return { id, product, cardData: this.ownedCards.find(card => card.id === id) ?? null };
+      return { id, product, price: moneyAmount(product), cardData: this.findOwned(id) };
     });
   }
 
@@ -39,7 +44,14 @@ export class MonthCardData extends BaseActivityData {
     return Boolean(this.getCards()[0]?.cardData);
   }
 
+  /** Whoever has taken today's jade from all of his cards knows them. */
+  override get hasUnseenRedDot(): boolean {
+    return (
+      this.unseen && (this.ownedCards.length === 0 || this.ownedCards.some(({ state }) => state !== TAKEN))
+    );
+  }
+
   override hasClaimable(): boolean {
-    return !GameGlobal.settings.restricted && this.ownedCards.some(({ state }) => state !== TAKEN);
+    return this.ownedCards.some(({ state }) => state !== TAKEN);
   }
 }

@@ -51,10 +51,22 @@ export class WelfareState extends Family {
     this.onlineClaimedIds = reply.onlineIds;
     this.signDay = reply.signDay;
     this.monthCard.setCardInfo({ cardInfo: reply.monthCards });
-    this.setSignedDays(reply);
+    this.onSignIn(reply);
   }
 
-  setSignedDays({ signDays }: Reply<'SC_SIGN_REWARD_UPDATE'>): void {
+  onOnlineRewardClaimed({ ids }: Reply<'SC_ONLINE_REWARD_UPDATE'>): void {
+    this.onlineClaimedIds = ids;
+  }
+
+  onFirstRecharge(reply: Reply<'SC_FIRST_RECHARGE_INFO'>): void {
+    this.firstRecharge.update(reply);
+  }
+
+  onMonthCard(reply: Reply<'SC_MONTH_CARD_UPDATE'>): void {
+    this.monthCard.setCardInfo(reply);
+  }
+
+  onSignIn({ signDays }: Reply<'SC_SIGN_REWARD_UPDATE'>): void {
     this.signedDays = signDays;
     activities().redDots[DOT.SIGN_IN] = !signDays.includes(this.signDay);
     activities().rollUpRedDots();
@@ -70,7 +82,7 @@ export class WelfareState extends Family {
       .map(([id, row]) => ({ ...row, id: Number(id) }));
   }
 
-  setSignDay8({ days }: Reply<'SC_LOGIN_AWARD_INFO'>): void {
+  onSignDay8({ days }: Reply<'SC_LOGIN_AWARD_INFO'>): void {
     const { loginDays } = player();
     this.signDay8Rows = Object.entries(ConfigUtil.getTable('LOGIN_GIFT_FIG') ?? {}).map(([key, row]) => {
       const id = Number(key);
@@ -125,7 +137,7 @@ export class WelfareState extends Family {
   hasWelfareRedDot(kind: number): boolean {
     if (GameGlobal.settings.restricted) return false;
     if (kind === FIRST_RECHARGE) return this.firstRecharge.hasRedDot();
-    if (kind === GOD_TRIAL) return activities().battlePasses.length > 0;
+    if (kind === GOD_TRIAL) return activities().battlePasses.some(({ state }) => state > 0);
     if (kind === SEVEN_TASK) return activities().sevenDayTasks !== null;
     return kind === MONTH_CARD && this.monthCard.hasRedDot();
   }

@@ -54,7 +54,7 @@ export class HolidayMainView extends ActivityHub<ActivityTab> {
             name: cfg.name ?? '',
             icon: activities().getHolidayTabIcon(act_id),
             makePanel: () => makePanel(act_id),
-            hasRedDot: () => activities().hasActivityRedDot(act_id),
+            hasRedDot: () => activities().hasHolidayActivityRedDot(act_id),
           },
         ];
       });

@@ -8,6 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { ArtConst } from '#data/const/ArtConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { type Armature, type ParticleData, stopTweens, tween } from '#engine';
@@ -83,7 +84,7 @@ export class PrayTreeView extends BaseView {
   }
 
   private refresh(): void {
-    const { actId, actionsLeft = 0, markedPrizes = [], value = 0 } = activities().prayTree ?? {};
+    const { actId = 0, actionsLeft = 0, markedPrizes = [], value = 0 } = activities().prayTree ?? {};
     const rows = Object.values(ConfigUtil.getTable('ACTVITY_WARM_UP_FIG') ?? {});
     const { luck = 0, prizes = [] } = rows.find(({ activity }) => activity === actId) ?? {};
     this.luckLbl.text = `每次祈愿有${luck}%的机会，依次得到`;
@@ -96,8 +97,13 @@ export class PrayTreeView extends BaseView {
     this.stepBar.show(
       value,
       activities()
-        .getPrayTreeSteps()
-        .map(step => ({ step, points: step.need, rewards: step.rewards, taken: step.isClaimed })),
+        .getPrayTreeSteps(actId)
+        .map(step => ({
+          step,
+          points: step.need,
+          rewards: step.rewards,
+          taken: step.status === ActivityConst.TASK_STATE.TASK_REWARD_GETTED,
+        })),
     );
     this.leftLbl.text = actionsLeft > 0 ? `今日还可祈愿 ${actionsLeft} 次` : NONE_LEFT;
     setShown(this.prayBtn, actionsLeft > 0);

@@ -1,6 +1,6 @@
 /**
- * All windows that open by themselves come through here (`AUTO_POPUP_FUNC`): the sign-in, offers, stories, news of features.
- * They open one after the other, while the heroes are on their way and the player looks at nothing else.
+ * Windows that may wait come through here (`AUTO_POPUP_FUNC`): festivals, the level fund, what the heroes have earned. They
+ * open one after the other, while the heroes are on their way and the player looks at nothing else.
  */
 
 import type { ViewId } from '#core/const/ViewConst';

@@ -57,7 +57,7 @@ export abstract class RecruitPanel extends ActivityPanel {
 
   override onRemoved(): void {
     super.onRemoved();
-    activities().highlightRewardItemId = 0;
+    activities().clearHighlightRewardItem();
   }
 
   override refresh(): void {
