@@ -18,6 +18,8 @@ export const SLOT_STATE = { SEALED: 0, OPEN: 1, GUARDED: 2 } as const;
 
 /** So many points are one step on the way to the next star, and add one share of growth. */
 export const STAR_STEP = 100;
+/** Windows tell whole steps. */
+export const wholeSteps = ({ starExp }: Pick<Relic, 'starExp'>): number => starExp - (starExp % STAR_STEP);
 
 const ALL_BOOSTS = [6, 7, 8, 9, 10];
 
@@ -29,7 +31,7 @@ export const relicSkillRow = (read: ReadRow, id: number, level: number) =>
   read('DEMON_WEAPON_SKILL_LV_FIG', `${id}_${level}`);
 
 /** Of the relic itself. What its level adds stands in the same order. */
-function relicBaseAttrs(read: ReadRow, { id, level }: Relic): AttrPair[] {
+export function relicBaseAttrs(read: ReadRow, { id, level }: Pick<Relic, 'id' | 'level'>): AttrPair[] {
   const added = relicLevelRow(read, id, level)?.attrs ?? [];
   const own = read('DEMON_WEAPON_LIST_FIG', id)?.attrs ?? [];
   return own.map(([attr, value], i) => [attr, value + (added[i]?.[1] ?? 0)]);
@@ -42,7 +44,7 @@ export function relicStarAttrs(
   points = starExp,
 ): AttrPair[] {
   const { attrs = [], growth = [] } = relicStarRow(read, id, star) ?? {};
-  const steps = relicStarRow(read, id, star + 1) ? Math.floor(points / STAR_STEP) : 0;
+  const steps = relicStarRow(read, id, star + 1) ? points / STAR_STEP : 0;
   return attrs.map(([attr, value], i) => [attr, value + (growth[i]?.[1] ?? 0) * steps]);
 }
 

@@ -16,13 +16,9 @@ import { Costs } from './scene.tsx';
 
 // ---- the hall
 
-/** For `HeroGodsMainItem`. A gate that is still to come stands `far` off in the mist. */
-const Gate = ({
-  number,
-  name,
-  far = false,
-  ...group
-}: { number: number; name: string; far?: boolean } & Elements['group']) => {
+/** For `HeroGodsMainItem`. A gate that is still to come has no name, and stands far off in the mist. */
+const Gate = ({ number, name, ...group }: { number: number; name?: string } & Elements['group']) => {
+  const far = name === undefined;
   const size = far ? 0.72 : 1.35;
   const [width, height] = [230 * size, 260 * size];
   return (
@@ -36,8 +32,11 @@ const Gate = ({
       />
       <column minWidth={far ? 0 : 190} paddingX={24} paddingY={6} centerX={0} bottom={0} alignX="center">
         <Ground of="pill" />
-        <label {...(far ? text.lightBody : text.sceneName)} text={name} />
-        {far && <label {...text.lightNote} size={20} text={texts.TO_COME} />}
+        {far ? (
+          <label {...text.lightNote} size={20} text={texts.TO_COME} />
+        ) : (
+          <label {...text.sceneName} text={name} />
+        )}
       </column>
     </group>
   );
@@ -46,9 +45,9 @@ const Gate = ({
 export const GodsHallSkin = () => (
   <DungeonPage title={texts.GODS_HALL} hasBar={false} ground="bg_gods_hall_png">
     <group id="gatesGrp" width={700} height={960} centerX={0} centerY={-10}>
-      <Gate number={4} name="神战" far centerX={0} top={0} />
-      <Gate number={3} name="古塔" far left={20} top={190} />
-      <Gate number={5} name="神环" far right={20} top={190} />
+      <Gate number={4} centerX={0} top={0} />
+      <Gate number={3} left={20} top={190} />
+      <Gate number={5} right={20} top={190} />
       <Gate number={1} name="神殿" left={20} top={520} />
       <Gate number={2} name="神像" right={20} top={520} />
     </group>

@@ -140,7 +140,7 @@ test('a god that needs a star for its next level leads to its stars', () => {
   expect([win.pagesGrp.starGrp.visible, game.sent(ID.CS_GODS_LV_UP)]).toEqual([true, []]);
 });
 
-test('a new star is celebrated with what it has changed', () => {
+test('a new star is celebrated with what it has changed', async () => {
   own([TOKEN, 9], [362_102, 99]);
   tellGods(god(1, 1, 2));
   const win = game.open('HERO_GODS_CULTIVATE_VIEW', 1);
@@ -154,6 +154,9 @@ test('a new star is celebrated with what it has changed', () => {
     { type: 2, isNew: true },
     { type: 3, isNew: false },
   ]);
+  await game.loaded();
+  game.wait(3000);
+  expect([told?.stepsGrp.alpha, told?.stepsGrp.afterGrp.skillList.cellAt(2)?.alpha]).toEqual([1, 1]);
   game.tapAt(375, 667);
   expect(GameGlobal.viewer.getView('HERO_GODS_STAR_SUCCESS_VIEW')).toBeUndefined();
 });
@@ -188,14 +191,10 @@ test('a god who stands by somebody else only leaves when the player means it', (
   expect([first?.takeOffBtn.visible, second?.takeOffBtn.visible]).toEqual([false, true]);
   game.tap(first?.placeBtn as DisplayNode);
   expect(game.sent(ID.CS_GODS_WARE)).toEqual([]);
+  expect(GameGlobal.viewer.getView('HERO_GODS_REPLACE_VIEW')).toBeUndefined();
   game.tap(GameGlobal.viewer.getView('REPLACE_BEAST_INFO_VIEW')?.yesBtn as DisplayNode);
   game.frames();
   expect(game.sent(ID.CS_GODS_WARE)).toEqual([{ id: 1, pos: 3 }]);
-  const isListed = () => GameGlobal.viewer.getView('HERO_GODS_REPLACE_VIEW') !== undefined;
-  const before = isListed();
-  tellGods(god(1, 1, 1, 3), god(2, 1, 1));
-  game.frames();
-  expect([before, isListed()]).toEqual([true, false]);
 });
 
 test('a god that was seen before stands in the temple, too', async () => {
@@ -209,6 +208,22 @@ test('a god that was seen before stands in the temple, too', async () => {
   const figuresIn = (part: typeof win.figureGrp) =>
     part.children.flatMap(figure => (figure as Group).children);
   expect([figuresIn(win.figureGrp), figuresIn(card.figureGrp)].map(({ length }) => length)).toEqual([1, 1]);
+});
+
+test('whoever has raised a god is back in the temple, with the hall behind it', () => {
+  tellGods(god(1, 1, 1));
+  game.open('HERO_GODS_MAIN_VIEW');
+  const temple = game.open('HERO_GODS_TEMPLE_VIEW');
+  game.tap((temple.godList.cellAt(0) as unknown as Skin<'GodCardSkin'>).actBtn);
+  const { viewer } = GameGlobal;
+  expect([viewer.getView('HERO_GODS_TEMPLE_VIEW'), viewer.getView('HERO_GODS_MAIN_VIEW')]).toEqual([
+    undefined,
+    undefined,
+  ]);
+  game.tap(viewer.getView('HERO_GODS_CULTIVATE_VIEW')?.closeBtn as DisplayNode);
+  const hall = viewer.getView('HERO_GODS_MAIN_VIEW') as NonNullable<unknown>;
+  const order = viewer.getView('HERO_GODS_TEMPLE_VIEW')?.parent?.children as unknown[];
+  expect(order.indexOf(hall)).toBe(order.length - 2);
 });
 
 test('whoever is ticked to begin anew is let go of when the gods change', () => {
@@ -235,12 +250,13 @@ test('whoever is ticked to begin anew is let go of when the gods change', () => 
 });
 
 test.each([
-  [0, { color: 1, showNum: 0 }],
-  [5, { color: 1, showNum: 5 }],
-  [6, { color: 2, showNum: 1 }],
-  [30, { color: 6, showNum: 5 }],
+  [0, { image: 'star_png', showNum: 0 }],
+  [5, { image: 'star_png', showNum: 5 }],
+  [6, { image: 'star_great_png', showNum: 1 }],
+  [30, { image: 'star_white_png', showNum: 5 }],
+  [31, { image: '', showNum: 0 }],
 ])('%i stars of a god take colour and number', (star, band) => {
-  expect(GodsData.starBand(star)).toEqual(band);
+  expect(new GodsData(1).starBand(star)).toEqual(band);
 });
 
 // ---- totems

@@ -47,6 +47,9 @@ const BY_FILE: Readonly<Record<string, string>> = {
   LimitGiftState: 'getEntryById',
   RechargeGiftState: 'isSameRechargeGroup',
   GuardMonsterData: 'costOfEquipLevels',
+  DemonWeaponData:
+    'levelAttrText nextLevelAttrText levelBonusText nextLevelBonusText baseAttrText starAttrText nextStarAttrText starAttrValues',
+  HeroRelicsWin: 'sendSlotAction',
   SpiritAnimalData: 'checkCanWear',
   RuneData: 'attrColumn',
   BattleCtrl: 'reopenWindow',

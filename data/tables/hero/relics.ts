@@ -24,6 +24,8 @@ interface RelicRow extends Row {
 /** Keyed by quality and level, from 0. What a level adds stands in the order of the relic's own attributes. */
 interface RelicLevelRow extends Row {
   attrs: readonly AttrPair[];
+  /** In ten-thousandths; no level has any yet. */
+  bonuses?: readonly AttrPair[];
   /** Of the step that starts here; the last level has none. Likewise in the next two tables. */
   cost?: ItemCount;
 }

@@ -30,7 +30,7 @@ export class HorcruxCtrl extends BaseCtrl<HorcruxModel> {
   }
 
   requestActivate(id: number): void {
-    if (id <= 0) return;
+    if (!(id > 0)) return;
     this.called = id;
     GameGlobal.socket.send(CS_ACTIVATE_HORCRUX, { hunqiId: id });
   }

@@ -150,7 +150,7 @@ export const display = {
     if (touchable !== undefined) target.touchable = touchable;
   },
 
-  /** Goods and companions that the player doesn't have yet: they stay warm, and tempt. What is dead, over or forbidden is grey. */
+  /** Goods that the player doesn't have yet: they stay warm, and tempt. Companions, and what is dead, over or forbidden, are grey. */
   setFaded(target: Target, faded: boolean): void {
     if (target) target.filters = faded ? [ColorConst.FADED] : null;
   },

@@ -21,7 +21,7 @@ export class HorcruxItemRenderer extends ItemRenderer<HorcruxMember> {
     const { can_act: canWake, cfg, is_activate: isAwake, item_cfg: item } = this.data;
     const { iconImg, lightImg, nameLbl, sleepImg } = this.tapGrp;
     iconImg.source = cfg ? UIUtil.itemIconPath(item?.icon) : '';
-    UIUtil.setFaded(iconImg, !isAwake);
+    UIUtil.setGray(iconImg, !isAwake);
     nameLbl.text = cfg?.name ?? '';
     nameLbl.color = UIUtil.qualityInk(item?.quality);
     fitWidth(nameLbl, ROOM);

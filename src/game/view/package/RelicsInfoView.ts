@@ -7,7 +7,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
 import { showAttributes } from '#game/view/common/parts/showAttributes';
-import { relicStarAttrs } from '#rules/gains/relicGains';
+import { relicStarAttrs, wholeSteps } from '#rules/gains/relicGains';
 import { HeroRelicsSkillItem } from '../hero/relics/HeroRelicsSkillItem.ts';
 
 export interface RelicsInfoView extends Skin<'RelicsInfoSkin'> {}
@@ -25,16 +25,21 @@ export class RelicsInfoView extends BaseView {
 
   override onOpen(relic: DemonWeaponData | null = null): void {
     this.relic = relic;
-    const row = relic?.baseEntry;
+    const row = relic?.baseEntry();
     const item = row?.cost[0] && ConfigUtil.getItem(row.cost[0][0]);
     if (!relic || !item) return;
     this.frameImg.source = UIUtil.qualityFrame(item.quality);
     this.iconImg.source = UIUtil.itemIconPath(item.icon);
     this.nameLbl.text = row.name;
     this.nameLbl.color = UIUtil.qualityInk(item.quality);
-    showAttributes(this.totalGrp, getText('TOTAL_ATTRIBUTES'), relic.totalAttrs);
+    showAttributes(this.totalGrp, getText('TOTAL_ATTRIBUTES'), relic.totalAttrs());
     showAttributes(this.levelGrp, '等级', relic.levelEntry()?.attrs, `${relic.level}级`);
-    showAttributes(this.refineGrp, '吞噬', relicStarAttrs(ConfigUtil.getRow, relic), `${relic.star}阶`);
+    showAttributes(
+      this.refineGrp,
+      '吞噬',
+      relicStarAttrs(ConfigUtil.getRow, relic, wholeSteps(relic)),
+      `${relic.star}阶`,
+    );
     for (const [i, slot] of relic.getSlots().entries()) this.skillCells[i]?.parseRecord(slot);
     const skill = relic.skillEntry();
     this.effectImg.source = UIUtil.itemIconPath(skill?.icon);

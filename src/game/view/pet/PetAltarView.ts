@@ -6,7 +6,6 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArtConst } from '#data/const/ArtConst';
-import { ON_PAPER } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Button } from '#engine';
 import { pieceLevelRow, pieceStarRow } from '#rules/gains/petGains';
@@ -21,7 +20,7 @@ const LEVEL = 0;
 const TABS = [{ name: '强化' }, { name: '升星' }];
 const PLATE = { chosen: `pet_piece_on${ArtConst.IMAGE}`, other: `pet_piece${ArtConst.IMAGE}` };
 const IN_TURN = '升星从星级最低的灵饰开始';
-const WARNING = { textColor: ON_PAPER.short };
+const WARNING = { textColor: 0xd41501 };
 
 export interface PetAltarView extends Skin<'PetAltarSkin'> {}
 export class PetAltarView extends BaseView {

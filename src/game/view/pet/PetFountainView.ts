@@ -74,10 +74,10 @@ export class PetFountainView extends BaseView {
         .getDayRewards((tab as (typeof TABS)[number]).kind)
         .some(({ isCost, isGet }) => isCost && !isGet),
     );
-    this.sceneGrp.countLbl.elements =
-      count > 0
-        ? [{ text: `${getText('MAID_REBATE_TIP1')} ` }, { text: `${count}天`, style: VALUE }]
-        : [{ text: '泉水尚未涌流' }];
+    this.sceneGrp.countLbl.elements = [
+      { text: `${getText('MAID_REBATE_TIP1')} ` },
+      { text: `${count}天`, style: VALUE },
+    ];
     this.sceneGrp.pearlList.items = FOUNTAIN_ITEMS;
     this.dayList.items = maid().getDayRewards(kind);
     this.costList.items = cost;

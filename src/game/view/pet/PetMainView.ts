@@ -23,7 +23,7 @@ const RULE = 166;
 const TURN = 5000;
 /** The clips of the spots begin one after the other, within so many ms each. */
 const LATER = 100;
-const LEFT = { textColor: 0xffa94d };
+const LEFT = { textColor: 0xff7e00 };
 /** Of a red dot, from the corner of a place. */
 const DOT = [40, 30] as const;
 
@@ -53,7 +53,7 @@ export class PetMainView extends DungeonView {
   private waiting = 0;
 
   constructor() {
-    super('PetGardenSkin', RULE);
+    super('PetGardenSkin', RULE, getText('MAID_RULE'));
     const { spot1, spot2, spot3, spot4, spot5, ...places } = this.placesGrp;
     this.spotParts = [spot1, spot2, spot3, spot4, spot5];
     this.clips = this.spotParts.map(({ clipGrp }) => clipGrp.addChild(new FrameClip()));

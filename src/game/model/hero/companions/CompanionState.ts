@@ -56,9 +56,10 @@ export class CompanionState extends Family {
 
   setRelics({ relics }: Reply<'SC_DEMON_WEAPON_DATA_UPDATE'>): void {
     for (const id of Object.keys(ConfigUtil.getTable('DEMON_WEAPON_LIST_FIG') ?? {}).map(Number)) {
-      this.relicById[id] ??= new DemonWeaponData(id);
+      this.relicById[id] ??= new DemonWeaponData();
+      this.relicById[id].setId(id);
     }
-    for (const record of relics) this.relicById[record.id]?.parseRecord(record);
+    for (const record of relics) this.relicById[record.id]?.applyServerRecord(record);
   }
 
   /** All that there are, as lists show them. */

@@ -19,6 +19,7 @@ import {
 import { affordableSteps, type StepCost } from '#rules/growth/affordableSteps';
 import { before, sumCosts } from '#rules/growth/growthCosts';
 import { toldAttrs } from '#rules/growth/wornAttrs';
+import { lastLevel } from '../lastLevel.ts';
 
 const SlotKind = { EQUIP: 1, FATE: 2 } as const;
 type SlotKind = ValueOf<typeof SlotKind>;
@@ -40,17 +41,9 @@ export interface BeastSuit {
   readonly lv: number;
 }
 
-/** Where its own rows end. */
-const MOST_LEVELS = 1000;
 /** From this quality on, six pieces alike shine. */
 const SHINING = 6;
 const PLAINEST = 2;
-
-/** The last level before the first that is missing. */
-function lastLevel(first: number, exists: (level: number) => unknown): number {
-  for (let level = first; level < MOST_LEVELS; level++) if (!exists(level)) return level - 1;
-  return MOST_LEVELS;
-}
 
 const canPay = (cost: readonly ItemCount[]): boolean => items().hasAllCosts(cost, false);
 
@@ -153,7 +146,7 @@ export class GuardMonsterData extends BaseClass {
     const skills: BeastSkill[] = [];
     for (let needLv = 2; ; needLv++) {
       const cfg = this.levelEntry(needLv);
-      if (!cfg || needLv >= MOST_LEVELS) return skills;
+      if (!cfg) return skills;
       skills.push({ cfg, isAct: this.level >= needLv, skillLv: this.level, needLv });
     }
   }

@@ -14,17 +14,17 @@ import {
   transformSuits,
 } from './transforms.ts';
 
+/** `inUse` is above 0 for the one that is worn. */
+type OwnTransform = TransformRecord & { readonly inUse: number };
+
 const SUIT_WAITS = '需要先激活组合中的两个化身';
 
 export class TransformState extends Family {
-  transformRecords: TransformRecord[] = [];
-  /** The one in use; 0 for none. */
-  currentTransformId = 0;
+  transformRecords: OwnTransform[] = [];
   activeTransformSuits: number[] = [];
 
   setTransform({ transforms, current, suits }: Reply<'SC_GET_HUASHEN_INFO'>): void {
-    this.transformRecords = transforms;
-    this.currentTransformId = current;
+    this.transformRecords = transforms.map(one => ({ ...one, inUse: Number(one.id === current) }));
     this.activeTransformSuits = suits;
   }
 
@@ -44,20 +44,20 @@ export class TransformState extends Family {
 
   /** Whether it can be woken; B and C: whether its level and its star can be raised. */
   transformNoticeA(id: number): boolean {
-    return transformNotices(id, this.getTransformInfo(id)).wake;
+    return transformNotices(id, this.getTransformRecord(id)).wake;
   }
 
   transformNoticeB(id: number): boolean {
-    return transformNotices(id, this.getTransformInfo(id)).level;
+    return transformNotices(id, this.getTransformRecord(id)).level;
   }
 
   transformNoticeC(id: number): boolean {
-    return transformNotices(id, this.getTransformInfo(id)).star;
+    return transformNotices(id, this.getTransformRecord(id)).star;
   }
 
   /** Whether the player has shapes and wears none. */
   hasTransformNotice(): boolean {
-    return this.transformRecords.length > 0 && this.currentTransformId === 0;
+    return this.transformRecords.length > 0 && this.currentTransformId() === 0;
   }
 
   hasTransformSuitRedDot(id: number): boolean {
@@ -73,7 +73,7 @@ export class TransformState extends Family {
   /** Whether anything can be done for any of them. */
   hasTransformEntryRedDot(): boolean {
     const waits = ({ id }: { id: number }) =>
-      Object.values(transformNotices(id, this.getTransformInfo(id))).includes(true);
+      Object.values(transformNotices(id, this.getTransformRecord(id))).includes(true);
     return (
       this.hasTransformNotice() ||
       this.hasTransformListRedDot() ||
@@ -89,11 +89,18 @@ export class TransformState extends Family {
   }
 
   /** Nothing for one that the player lacks. */
-  getTransformInfo(id: number): TransformRecord | undefined {
+  getTransformRecord(id: number): OwnTransform | undefined {
     return this.transformRecords.find(transform => transform.id === id);
   }
+  getTransformInfo(id: number): OwnTransform | undefined {
+    return this.getTransformRecord(id);
+  }
 
+  /** The one that is worn; 0 for none. */
+  currentTransformId(): number {
+    return this.transformRecords.find(({ inUse }) => inUse > 0)?.id ?? 0;
+  }
   isCurrentTransform(id: number): boolean {
-    return id === this.currentTransformId;
+    return id === this.currentTransformId();
   }
 }

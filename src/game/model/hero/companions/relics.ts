@@ -38,7 +38,7 @@ export interface DemonBookEntry {
 }
 
 export function relicEntry(data: DemonWeaponData): RelicEntry {
-  const cfg = data.baseEntry;
+  const cfg = data.baseEntry();
   const { name = '', quality = 0 } = cfg ?? {};
   return { id: data.id, cfg, name, quality, pos: data.formationPos, data };
 }
@@ -54,7 +54,7 @@ export function relicPlace(position: number, relics: readonly RelicEntry[]): Rel
 /** Those that the player has come first, and among them the best. */
 export const inDisplayOrder = byKeys<DemonWeaponData>(
   ({ owned }) => (owned ? 0 : 1),
-  ({ baseEntry }) => -(baseEntry?.quality ?? 0),
+  relic => -(relic.baseEntry()?.quality ?? 0),
   ({ id }) => id,
 );
 

@@ -17,10 +17,10 @@ export abstract class DungeonView extends BaseView {
 
   private readonly parts = this as unknown as DungeonParts;
 
-  constructor(skin: SkinWith<DungeonParts>, rule: RuleId) {
+  constructor(skin: SkinWith<DungeonParts>, rule: RuleId, ruleTitle?: string) {
     super();
     this.skinName = skin;
-    UIUtil.onTap(this.parts.ruleBtn, () => Util.showRuleText(rule));
+    UIUtil.onTap(this.parts.ruleBtn, () => Util.showRuleText(rule, ruleTitle));
   }
 
   /** It reaches down to the foot of the screen, where the chat's button would lie on it. */

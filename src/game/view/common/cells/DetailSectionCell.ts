@@ -39,7 +39,7 @@ export class DetailSectionCell extends ItemRenderer<DetailSection> {
     descLbl.elements = text;
     setShown(descLbl, text.length > 0);
     itemList.items = items.map(({ id }) => id);
-    for (const [i, { isMissing }] of items.entries()) UIUtil.setFaded(itemList.cellAt(i), isMissing === true);
+    for (const [i, { isMissing }] of items.entries()) UIUtil.setGray(itemList.cellAt(i), isMissing === true);
     setShown(itemList, items.length > 0);
     setShown(infoBtn, onInfo);
     showStars(starGrp, Math.max(1, stars ?? 0));

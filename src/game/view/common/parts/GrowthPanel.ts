@@ -42,6 +42,8 @@ export interface Growth {
   readonly warns?: boolean;
   /** What one tap for many steps raises together, as far as the money goes. Without it, that is ten steps of this. */
   readonly reach?: readonly Growing[];
+  /** One tap for many steps takes all that are ahead, up to ten, or none. */
+  readonly isWhole?: boolean;
 }
 
 /** In one go. */
@@ -102,14 +104,15 @@ export class GrowthPanel {
     const { barrier, part } = this;
     const { buttonsGrp, costList } = part;
     const { goBtn, manyBtn } = buttonsGrp;
-    const { price, reach, told } = growth;
+    const { isWhole = false, price, reach, told } = growth;
     const costs = price.costOf(price.from);
     const next = costs ? told.at(price.from + 1) : null;
 
-    const ahead = this.stepsUpTo(MANY, () => Number.POSITIVE_INFINITY).count;
+    const ahead = this.stepsUpTo(MANY, () => Number.POSITIVE_INFINITY);
     const own = this.stepsUpTo(MANY);
-    const many = reach ? stepsTogether(reach) : own;
-    const hasMany = this.manyText !== '' && ahead > 1;
+    const most = isWhole || own.count < 2 ? ahead : own;
+    const many = reach ? stepsTogether(reach) : isWhole ? ahead : own;
+    const hasMany = this.manyText !== '' && ahead.count > 1;
     const tellsPrice = hasMany && (reach !== undefined || this.manyText.includes('{1}'));
     this.showNote(barrier ?? (tellsPrice ? textOf(many) : ''), next !== null);
     const room = part.stepsGrp.parent;
@@ -121,13 +124,15 @@ export class GrowthPanel {
     for (const shown of [buttonsGrp, costList]) shown.visible = next !== null;
 
     setShown(manyBtn, hasMany);
-    manyBtn.label = TextUtil.format(this.manyText, own.count > 1 ? own.count : ahead);
+    manyBtn.label = TextUtil.format(this.manyText, most.count);
     const canGrow = own.count > 0 && !barrier;
-    const canGrowMany = reach ? many.count > 0 : canGrow;
+    const canGrowMany = reach ? many.count > 0 : canGrow && (!isWhole || own.count === ahead.count);
     showBarrier(goBtn, () => this.barrierToGrow());
-    showBarrier(manyBtn, () => (canGrowMany ? undefined : this.barrierToGrow()));
+    showBarrier(manyBtn, () =>
+      canGrowMany ? undefined : this.barrierToGrow(isWhole ? many.costs : undefined),
+    );
     // Whoever follows the dots needs one tap for all that the money can buy.
-    const leadsToMany = hasMany && (reach !== undefined || own.count > FEW);
+    const leadsToMany = hasMany && (reach !== undefined || (canGrowMany && own.count > FEW));
     UIUtil.setGrowthDot(goBtn, hasRedDot && canGrow && !leadsToMany);
     UIUtil.setGrowthDot(manyBtn, hasRedDot && canGrowMany && leadsToMany);
   }
@@ -159,10 +164,10 @@ export class GrowthPanel {
     return affordableSteps(costOf, price.from, most, owned);
   }
 
-  private barrierToGrow(): Barrier | undefined {
+  private barrierToGrow(costs?: Steps['costs']): Barrier | undefined {
     const { barrier, growth } = this;
     if (barrier) return growth?.warns ? warnUnless(false, barrier) : { text: barrier };
     const { costOf, from, shortage } = growth?.price ?? {};
-    return shortage?.() ?? barrierToStep(costOf?.(from ?? 0));
+    return shortage?.() ?? barrierToStep(costs ?? costOf?.(from ?? 0));
   }
 }

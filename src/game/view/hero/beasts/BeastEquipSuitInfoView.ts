@@ -42,7 +42,6 @@ export class BeastEquipSuitInfoView extends BaseView {
     this.stepsLbl.elements = suits.flatMap((suit, i) => stepTexts(suit, level >= suit.lv, i > 0));
     show(this.nowGrp, '当前', now);
     show(this.nextGrp, '下一', next);
-    setShown(this.nowGrp, now);
     setShown(this.nextGrp, next);
   }
 

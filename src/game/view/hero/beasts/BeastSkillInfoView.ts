@@ -1,12 +1,11 @@
 /** Explains one skill of a guardian beast, and which level brings it. */
 import { BaseView } from '#core/base/BaseView';
 import { TextUtil } from '#core/utils/TextUtil';
-import { ON_PAPER } from '#data/const/colours';
 import type { BeastSkill } from '#game/model/hero/companions/GuardMonsterData';
 import { BeastSkillComp } from './BeastSkillComp.ts';
 import { levelName } from './beastTexts.ts';
 
-const [REACHED, AHEAD] = [ON_PAPER.enough, ON_PAPER.short];
+const [REACHED, AHEAD] = [0x148c4c, 0xff0000];
 
 export interface BeastSkillInfoView extends Skin<'BeastSkillInfoSkin'> {}
 export class BeastSkillInfoView extends BaseView {

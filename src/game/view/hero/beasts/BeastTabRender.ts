@@ -9,7 +9,7 @@ export class BeastTabRender extends CompanionItem<GuardMonsterData> {
       name: config?.name ?? '',
       quality,
       icon: UIUtil.itemIconPath(config?.icon),
-      level: owned ? level : 0,
+      level: owned ? level : null,
       stars: 0,
       isOwned: owned,
       isPlaced: position > 0,

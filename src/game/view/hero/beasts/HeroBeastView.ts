@@ -14,7 +14,7 @@ import type { ValueOf } from '#data/const/ValueOf';
 import type { Button, Component, Group } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend, barrierToStep } from '#game/model/common/barrierToSpend';
-import { type BeastSkill, GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
+import type { BeastSkill, GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
@@ -29,7 +29,6 @@ import { nameTexts, rankTexts } from './beastTexts.ts';
 import { FateStars } from './FateStars.ts';
 
 const { SC_PROTECTOR_BEAST_INFO } = ServerConst.MESSAGE_ID;
-const { SlotKind } = GuardMonsterData;
 
 const Tab = { INFO: 1, UPGRADE: 2, SKILL: 3, STAR: 4 } as const;
 type TabType = ValueOf<typeof Tab>;
@@ -56,9 +55,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   private readonly figure = new HeroAnim();
   private readonly equips: readonly BeastEquip[];
   private readonly stars = new FateStars(this.fateGrp, slot => this.chooseStar(slot));
-  private readonly equipPanel = new GrowthPanel(this.pagesGrp.equipGrp, (steps, button) =>
-    this.upgrade(steps, button),
-  );
+  private readonly equipPanel = new GrowthPanel(this.pagesGrp.equipGrp, (_, button) => this.upgrade(button));
   private readonly starPanel = new GrowthPanel(this.pagesGrp.fateGrp, (_, button) => this.lightStar(button));
 
   protected override readonly keepsTab = false;
@@ -130,7 +127,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   protected showChosen(beast: GuardMonsterData): void {
     this.nameLbl.elements = nameTexts(beast);
     this.figure.playFigure(beast.config?.model ?? '', null, true);
-    UIUtil.setFaded(this.figure, !beast.owned);
+    UIUtil.setGray(this.figure, !beast.owned);
     for (const [slot, equip] of this.equips.entries()) equip.show(beast, slot);
   }
 
@@ -195,7 +192,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     costList.items = cost;
     for (const part of [costList, goBtn, needLbl]) part.visible = next !== undefined;
     maxLbl.visible = !next;
-    showBarrier(goBtn, () => barrierToLevel(beast) ?? barrierToSpend(...cost));
+    showBarrier(goBtn, () => barrierToGrow(beast) ?? barrierToSpend(...cost) ?? barrierToLevel(beast));
     UIUtil.setGrowthDot(goBtn, beast.canLevelUp());
   }
 
@@ -245,14 +242,11 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     );
   }
 
-  private upgrade(steps: number, button: Button): void {
+  private upgrade(button: Button): void {
     const { chosen: beast, equipSlot: slot } = this;
     const part = this.equips[slot]?.part;
     if (!beast || !part) return;
-    // Whoever can pay for all that are left asks for ten, and gets what there is.
-    const isMany = button === this.pagesGrp.equipGrp.buttonsGrp.manyBtn;
-    const left = beast.maxSlotLevel(slot, SlotKind.EQUIP) - (beast.equipLevels[slot] ?? 0);
-    const count = isMany && steps === Math.min(MANY, left) ? MANY : steps;
+    const count = button === this.pagesGrp.equipGrp.buttonsGrp.manyBtn ? MANY : 1;
     this.request(
       button,
       () => heroCtrl().sendBeastUpgrade(beast.id, slot, count),
@@ -324,5 +318,5 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
 function barrierToLevel(beast: GuardMonsterData): Barrier | undefined {
   const need = beast.nextLevelNeed();
   const told = need && needTexts(need).map(({ text }) => text);
-  return barrierToGrow(beast) ?? unless(!need || need.can, told?.join('') ?? '');
+  return unless(!need || need.can, told?.join('') ?? '');
 }

@@ -29,6 +29,7 @@ export function equipGrowth(beast: GuardMonsterData, slot: number): Growth {
     told: { at: step },
     price: { from, costOf: isMaxed ? () => undefined : beast.equipCost(slot) },
     barrier: () => barrierToGrow(beast)?.text,
+    isWhole: true,
   };
 }
 

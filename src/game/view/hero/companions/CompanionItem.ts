@@ -9,7 +9,8 @@ export interface CompanionLook {
   readonly quality: number;
   /** The whole picture. */
   readonly icon: string;
-  readonly level: number;
+  /** Nothing where it isn't told. */
+  readonly level: number | null;
   readonly stars: number;
   readonly isOwned: boolean;
   /** It stands by a hero, or is in use. */
@@ -36,10 +37,10 @@ export abstract class CompanionItem<Companion> extends ItemRenderer<Companion> {
     const { icon, isOwned, isPlaced, level, name, quality, stars } = this.lookOf(this.data);
     this.frameImg.source = UIUtil.qualityFrame(quality);
     this.iconImg.source = icon;
-    for (const image of [this.frameImg, this.iconImg]) UIUtil.setFaded(image, !isOwned);
+    for (const image of [this.frameImg, this.iconImg]) UIUtil.setGray(image, !isOwned);
     this.lockImg.visible = !isOwned;
     this.placedImg.visible = isPlaced;
-    this.levelLbl.text = level > 0 ? `${level}级` : '';
+    this.levelLbl.text = level === null ? '' : `${level}级`;
     this.nameLbl.text = name;
     fitWidth(this.nameLbl, NAME_WIDTH);
     this.drawStars(this.starGrp, stars);

@@ -1,10 +1,9 @@
 /** A skill beside a god's new star, which may have raised it. */
-import { ON_DARK } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { GodSkill } from '#game/model/hero/companions/GodsData';
 import { godSkillText } from './godTexts.ts';
 
-const [NEW, OLD] = [ON_DARK.enough, ON_DARK.text];
+const [NEW, OLD] = [0x1acd24, 0xffffff];
 
 export interface GodsStarSuccessSkillRender extends Skin<'GodStarSkillSkin'> {}
 export class GodsStarSuccessSkillRender extends ItemRenderer<GodSkill & { readonly isNew: boolean }> {
@@ -17,7 +16,7 @@ export class GodsStarSuccessSkillRender extends ItemRenderer<GodSkill & { readon
     const { id, isNew } = this.data;
     const { icon, name, step } = godSkillText(id);
     this.iconImg.source = icon;
-    this.nameLbl.text = `${name} ${step}`;
+    this.nameLbl.text = name + step;
     this.nameLbl.color = isNew ? NEW : OLD;
     this.newLbl.visible = isNew;
   }

@@ -45,6 +45,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   protected override readonly keepsTab = false;
   /** They keep their places while the window is open. */
   private sortedGods: readonly GodsData[] = [];
+  private onClosed: (() => void) | null = null;
   private readonly figure = new GodFigure(this.figureGrp);
   private readonly levelPanel = new GrowthPanel(this.pagesGrp.levelGrp.growthGrp, (steps, button) =>
     this.grow('level', button, steps),
@@ -66,10 +67,12 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     );
     UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.show('HERO_GODS_INFO_VIEW', this.chosen, true));
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, TITLE));
+    UIUtil.onTap(this.closeBtn, () => this.closeThen(this.onClosed));
   }
 
   /** Without a god it is the first one. */
-  override onOpen(god = 0): void {
+  override onOpen(god = 0, onClosed: (() => void) | null = null): void {
+    this.onClosed = onClosed;
     this.sortedGods = heroes().sortGodEntries(heroes().gods);
     this.start({ id: god });
   }
@@ -95,8 +98,8 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   protected showChosen(god: GodsData): void {
     this.nameLbl.elements = god.owned ? nameOf(god) : nameOf(god).slice(0, 1);
     this.figure.show(god.id);
-    UIUtil.setFaded(this.figure, !god.owned);
-    showGodStars(this.starGrp, god.star);
+    UIUtil.setGray(this.figure, !god.owned);
+    showGodStars(this.starGrp, god);
   }
 
   // ---- the pages
@@ -130,7 +133,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     const step = (level: number) => ({ name: `${level}级`, attrs: god.levelAttrs(level) });
     const costOf = (from: number) => {
       const cost = god.levelCost(from + 1);
-      return cost && [cost];
+      return cost.length === 2 ? [cost] : undefined;
     };
     const { level } = god;
     const needsStar = (at: number) => {
@@ -143,7 +146,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
       barrier: at => (god.owned ? needsStar(at) : ABSENT),
     });
     // It stands where the buttons do.
-    const waitsForStar = god.owned && god.starNeededFor(level + 1) > 0;
+    const waitsForStar = god.owned && god.starNeededForNextLevel() > 0;
     toStarBtn.visible = waitsForStar;
     if (waitsForStar) growthGrp.buttonsGrp.visible = false;
   }
@@ -152,13 +155,13 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   private showStarPage(god: GodsData): void {
     const { star } = god;
     const step = (at: number) => ({ name: `${at}星`, attrs: [] });
-    const costOf = (from: number) => god.starCost(from + 1);
+    const costOf = (from: number) => (from < god.maxStar ? god.starCost(from + 1) : undefined);
     const next = costOf(star);
-    const [before, after] = next ? god.starSkillChange(star) : [];
+    const [before, after] = next ? god.starSkillChange(star, true) : [];
     const { nextGrp, nowGrp } = this.pagesGrp.starGrp.growthGrp.stepsGrp;
     for (const [part, at, skills] of [
-      [nowGrp, star, next ? [before] : god.starSkills(star)],
-      [nextGrp, star + 1, star === 0 ? god.starSkills(1) : [after]],
+      [nowGrp, star, next ? [before] : god.starSkills(star, true)],
+      [nextGrp, star + 1, star === 0 ? god.starSkills(1, true) : [after]],
     ] as const) {
       const boost = percent(god.starAttrs(at)[0]?.[1] ?? 0);
       part.boostLbl.elements = [{ text: `${getText('ATTRIBUTE_BOOST')} ` }, { text: boost, style: BOOST }];

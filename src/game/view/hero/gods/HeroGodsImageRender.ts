@@ -4,7 +4,6 @@ import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { ON_PAPER } from '#data/const/colours';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
@@ -16,7 +15,7 @@ interface GodImage {
   readonly isAct: boolean;
 }
 
-const ABSENT = ON_PAPER.faint;
+const ABSENT = 0x252525;
 
 export interface HeroGodsImageRender extends Skin<'GodImageSkin'> {}
 export class HeroGodsImageRender extends ItemRenderer<GodImage> {
@@ -48,7 +47,7 @@ export class HeroGodsImageRender extends ItemRenderer<GodImage> {
       setShown(part, config);
       part.frameImg.source = UIUtil.qualityFrame(config?.quality);
       part.iconImg.source = UIUtil.itemIconPath(config?.icon);
-      for (const image of [part.frameImg, part.iconImg]) UIUtil.setFaded(image, !owned);
+      for (const image of [part.frameImg, part.iconImg]) UIUtil.setGray(image, !owned);
       part.nameLbl.text = config?.name ?? '';
       part.nameLbl.color = owned ? UIUtil.qualityInk(config?.quality) : ABSENT;
     }

@@ -41,7 +41,7 @@ export class HeroGodsInfoView extends BaseView {
     const [level, star] = atMax ? [god.maxLevel, god.maxStar] : [god.level, god.star];
     this.figure.show(god.id);
     this.nameLbl.elements = nameOf(god, level);
-    showGodStars(this.starGrp, star);
+    showGodStars(this.starGrp, god, star);
     this.rateLbl.elements = [
       { text: '守护加成 ' },
       { text: percent(god.config.rate), style: VALUE },
@@ -53,7 +53,7 @@ export class HeroGodsInfoView extends BaseView {
     ];
     this.attrList.items = god.totalAttrs(atMax);
     this.levelList.items = god.levelAttrs(level);
-    this.skillList.items = god.starSkills(star).map(skill => ({ ...skill, god, atMax }));
+    this.skillList.items = god.starSkills(star, false, true).map(skill => ({ ...skill, god, atMax }));
     setShown(this.actionsGrp, isWorn);
     UIUtil.setGrowthDot(this.actionsGrp.growBtn, god.canStarUp() || god.canLevelUp());
   }

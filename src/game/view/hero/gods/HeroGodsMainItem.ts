@@ -49,6 +49,6 @@ export class HeroGodsMainItem extends BaseClass {
   private onTap(): void {
     const go = WAYS[this.kind];
     if (go) go();
-    else GameGlobal.tips.tipLangAlt('TO_COME');
+    else GameGlobal.tips.tipLang('TO_COME');
   }
 }

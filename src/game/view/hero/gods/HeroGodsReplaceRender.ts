@@ -35,10 +35,10 @@ export class HeroGodsReplaceRender extends ItemRenderer<GodPlace> {
 
   protected override onData(): void {
     const { godData: god, pos } = this.data;
-    const { config, star, templeSlot } = god;
+    const { config, templeSlot } = god;
     this.iconGrp.frameImg.source = UIUtil.qualityFrame(config?.quality);
     this.iconGrp.iconImg.source = UIUtil.itemIconPath(config?.icon);
-    showGodStars(this.starGrp, star);
+    showGodStars(this.starGrp, god);
     this.nameLbl.elements = nameOf(god);
     this.attrList.items = god.totalAttrs();
     this.placeBtn.visible = templeSlot !== pos;
@@ -47,9 +47,9 @@ export class HeroGodsReplaceRender extends ItemRenderer<GodPlace> {
     this.placeLbl.elements = holder ? [{ text: getText('GUARDS_NOW') }, { text: holder, style: VALUE }] : [];
   }
 
-  /** Then back to the hero. */
   private place(): void {
     const { godData, pos } = this.data;
+    GameGlobal.viewer.close('HERO_GODS_REPLACE_VIEW', true);
     placeCompanion(
       this,
       godData.templeSlot,
@@ -57,7 +57,6 @@ export class HeroGodsReplaceRender extends ItemRenderer<GodPlace> {
         send: () => heroCtrl().sendGodTempleSet(godData.id, pos),
         answer: ServerConst.MESSAGE_ID.SC_GODS_INFO,
         button: this.placeBtn,
-        done: () => GameGlobal.viewer.close('HERO_GODS_REPLACE_VIEW', true),
       },
       QUESTION,
     );

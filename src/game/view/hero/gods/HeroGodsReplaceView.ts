@@ -20,20 +20,20 @@ export class HeroGodsReplaceView extends BaseView {
     super();
     this.skinName = 'GodPlaceSkin';
     this.pickList.itemRenderer = HeroGodsReplaceRender;
-    UIUtil.onChange(this.freeBox, () => {
-      LocalDataUtil.setRoleValue('CHK_SELECTED', {
-        ...remembered(),
-        [GODS_REPLACE_SELECTED]: this.freeBox.selected,
-      });
-      this.refresh();
-    });
+    UIUtil.onChange(this.freeBox, this.onBoxChange, this);
     keepFresh(this, this.refresh);
   }
 
   override onOpen(place = 0): void {
     this.place = place;
-    this.freeBox.selected = remembered()[GODS_REPLACE_SELECTED] ?? false;
+    this.freeBox.selected = remembered()[GODS_REPLACE_SELECTED] ?? this.freeBox.selected;
+    this.onBoxChange();
+  }
+
+  private onBoxChange(): void {
     this.refresh();
+    const { selected } = this.freeBox;
+    LocalDataUtil.setRoleValue('CHK_SELECTED', { ...remembered(), [GODS_REPLACE_SELECTED]: selected });
   }
 
   private refresh(): void {

@@ -13,6 +13,7 @@ interface ShownSkill extends GodSkill {
 }
 
 const STEP = { textColor: ON_PAPER.enough };
+const TEXT = { textColor: 0x45250d };
 
 export interface HeroGodsSkillItemRender extends Skin<'GodInfoSkillSkin'> {}
 export class HeroGodsSkillItemRender extends ItemRenderer<ShownSkill> {
@@ -28,7 +29,7 @@ export class HeroGodsSkillItemRender extends ItemRenderer<ShownSkill> {
   protected override onData(): void {
     const { icon, name, step, text } = godSkillText(this.data.id);
     this.iconGrp.iconImg.source = icon;
-    this.nameLbl.elements = [{ text: name }, { text: ` ${step}`, style: STEP }];
-    this.descLbl.elements = [{ text }];
+    this.nameLbl.elements = [{ text: name }, { text: step, style: STEP }];
+    this.descLbl.elements = [{ text, style: TEXT }];
   }
 }

@@ -14,12 +14,12 @@ export class HeroGodsSkillPreviewItemRender extends ItemRenderer<GodSkillStep> {
   }
 
   protected override onData(): void {
-    const { id, isReached, star } = this.data;
+    const { id, isLock: isReached, lockLv } = this.data;
     const { name, step, text } = godSkillText(id);
     const textColor = isReached ? REACHED : AHEAD;
-    this.nameLbl.text = `${name} ${step}`;
+    this.nameLbl.text = name + step;
     this.nameLbl.color = textColor;
-    this.starLbl.text = `${star}星解锁`;
+    this.starLbl.text = `${lockLv}星解锁`;
     this.descLbl.elements = [{ text, style: { textColor } }];
   }
 }

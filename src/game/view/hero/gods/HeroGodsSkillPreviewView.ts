@@ -24,16 +24,16 @@ export class HeroGodsSkillPreviewView extends BaseView {
     if (!god) return;
     this.god = god;
     this.atMax = atMax;
-    this.tabBar.items = god.skillTypes.map(type => ({
-      type,
-      name: godSkillText(god.slotSkillList(type)[0]?.id ?? 0).name,
+    this.tabBar.items = god.skillSlotTabs().map(tab => ({
+      ...tab,
+      name: godSkillText(god.slotSkillList(tab.showType)[0]?.id ?? 0).name,
     }));
     this.tabBar.selectedIndex = tab;
     this.refresh();
   }
 
   private refresh(): void {
-    const type = this.god?.skillTypes[this.tabBar.selectedIndex] ?? 0;
-    this.skillList.items = this.god?.slotSkillList(type, this.atMax) ?? [];
+    const { showType = 0 } = this.god?.skillSlotTabs()[this.tabBar.selectedIndex] ?? {};
+    this.skillList.items = this.god?.slotSkillList(showType, this.atMax) ?? [];
   }
 }

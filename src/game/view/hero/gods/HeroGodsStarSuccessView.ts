@@ -1,31 +1,24 @@
 /** Celebrates a god who has come, or a new star of one, and shows what that has brought. */
 import { BaseView } from '#core/base/BaseView';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { AudioConst } from '#data/const/AudioConst';
-import { ON_DARK } from '#data/const/colours';
 import { type DisplayNode, ease, tween } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { GodFigure } from './GodFigure.ts';
 import { GodsStarSuccessSkillRender } from './GodsStarSuccessSkillRender.ts';
 import { nameOf, percent, showGodStars } from './godTexts.ts';
 
-/** Milliseconds: a turn of the light, the title's fall, and until each line has come. */
+/** Milliseconds: a turn of the light, the title's fall, and until a line has come. The next one starts at half of that. */
 const TURN = 4000;
-const FALL = 200;
+const FALL = 120;
 const LINE = 200;
 const TITLE_SCALE = 5;
+/** Of the burst, from the god's feet. */
+const BURST = { scale: 2, y: -150 };
 
-const [BEFORE, AFTER] = [{}, { textColor: ON_DARK.enough }];
-
-function appear(part: DisplayNode, turn: number): void {
-  part.alpha = 0;
-  tween(part)
-    .wait(FALL + turn * LINE)
-    .to({ alpha: 1 }, LINE);
-}
+const [BEFORE, AFTER] = [{ textColor: 0xffffff }, { textColor: 0x1acd24 }];
 
 /** What the god brings from the first day on, one attribute on a line. */
 const gainsOf = (god: GodsData) =>
@@ -62,7 +55,7 @@ export class HeroGodsStarSuccessView extends BaseView {
       [this.stepsGrp.afterGrp, star, AFTER],
     ] as const;
     for (const [part, at, style] of sides) {
-      showGodStars(part.starGrp, at);
+      showGodStars(part.starGrp, god, at);
       part.boostLbl.elements =
         star > 0
           ? [
@@ -78,17 +71,25 @@ export class HeroGodsStarSuccessView extends BaseView {
     this.reveal();
   }
 
-  /** The title falls, then one line comes after the other, on both sides at once. */
+  /** The title falls, a burst plays, then one line comes after the other, on both sides at once. */
   private reveal(): void {
-    const { lightImg, nameGrp, stepsGrp, titleLbl } = this;
-    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.UPGRADE_SUCC);
+    const { figureGrp, lightImg, nameGrp, stepsGrp, titleLbl } = this;
     tween(lightImg, { loop: true }).to({ rotation: 360 }, TURN);
     titleLbl.scaleX = titleLbl.scaleY = TITLE_SCALE;
     tween(titleLbl).to({ scaleX: 1, scaleY: 1 }, FALL, ease.quadIn);
-    appear(nameGrp, 0);
-    appear(stepsGrp, 1);
+    const lines: [part: DisplayNode, wait: number][] = [nameGrp, stepsGrp].map(part => [part, 0]);
     for (const { boostLbl, skillList, starGrp } of [stepsGrp.beforeGrp, stepsGrp.afterGrp]) {
-      for (const [i, part] of [starGrp, boostLbl, ...skillList.children].entries()) appear(part, i + 2);
+      lines.push([starGrp, LINE / 2], [boostLbl, LINE]);
+      for (const [i, skill] of skillList.children.entries()) lines.push([skill, LINE * (i + 1.5)]);
     }
+    for (const [part] of lines) part.alpha = 0;
+    UIUtil.playEffectClip(this, figureGrp, BURST.scale, true, 0, BURST.y, () => {
+      for (const [part, wait] of lines) {
+        tween(part)
+          .wait(wait)
+          .to({ alpha: 0.75 }, LINE / 2)
+          .to({ alpha: 1 }, LINE / 2);
+      }
+    });
   }
 }

@@ -19,7 +19,7 @@ export class HeroGodsTabRender extends CompanionItem<GodsData> {
     };
   }
 
-  protected override drawStars(row: Group, star: number): void {
-    showGodStars(row, star);
+  protected override drawStars(row: Group): void {
+    showGodStars(row, this.data);
   }
 }

@@ -44,12 +44,12 @@ export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
 
   protected override onData(): void {
     const { god, isPicked, isPicking } = this.data;
-    const { config, owned, star } = god;
+    const { config, owned } = god;
     this.figure.show(god.id);
-    UIUtil.setFaded(this.figure, !owned);
-    this.nameLbl.elements = owned ? nameOf(god) : nameOf(god).slice(0, 1);
+    UIUtil.setGray(this.figure, !owned);
+    this.nameLbl.elements = nameOf(god);
     fitWidth(this.nameLbl, NAME_WIDTH);
-    showGodStars(this.starGrp, star);
+    showGodStars(this.starGrp, god);
     const holder = holderOf(god);
     this.placedGrp.visible = holder !== '';
     this.placedGrp.placedLbl.text = holder && `守护 ${holder}`;
@@ -66,7 +66,22 @@ export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
 
   private onButtonTap(): void {
     const { god } = this.data;
-    if (god.owned) GameGlobal.viewer.show('HERO_GODS_CULTIVATE_VIEW', god.id);
-    else callGod(this, god, this.actBtn);
+    const { viewer } = GameGlobal;
+    if (!god.owned) {
+      callGod(this, god, this.actBtn);
+      return;
+    }
+    viewer.show('HERO_GODS_CULTIVATE_VIEW', god.id, backToTemple);
+    viewer.close('HERO_GODS_TEMPLE_VIEW', true);
+    viewer.close('HERO_GODS_MAIN_VIEW', true);
   }
+}
+
+/** The hall lies behind it again. */
+function backToTemple(): void {
+  const { viewer } = GameGlobal;
+  viewer.show('HERO_GODS_TEMPLE_VIEW');
+  viewer.show('HERO_GODS_MAIN_VIEW');
+  const temple = viewer.getView('HERO_GODS_TEMPLE_VIEW');
+  if (temple) viewer.raise(temple);
 }

@@ -13,12 +13,16 @@ import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { TextElement } from '#engine';
 import { unless } from '#game/model/common/Barrier';
+import type { GodsData } from '#game/model/hero/companions/GodsData';
+import { byKeys } from '#game/model/package/byKeys';
 import { sumCosts } from '#rules/growth/growthCosts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { type GodCard, HeroGodsTempleRender, isResettable } from './HeroGodsTempleRender.ts';
 
 const NOBODY = '请先选择要重置的神灵';
 const WARNING = { textColor: ON_PAPER.short };
+
+const greatestFirst = byKeys<GodsData>(({ config }) => -(config?.quality ?? 0));
 
 const barrierToReset = () => unless(heroes().gods.some(isResettable), '没有可以重置的神灵');
 
@@ -56,15 +60,14 @@ export class HeroGodsTempleView extends BaseView {
     showBarrier(this.resetBtn, barrierToReset);
     this.pickGrp.visible = this.isPicking;
     showBarrier(this.pickGrp.confirmBtn, () => unless(this.pickedIds.size > 0, NOBODY));
-    this.godList.items = heroes()
-      .sortGodEntries(heroes().gods)
-      .map(
-        (god): GodCard => ({
-          god,
-          isPicking: this.isPicking && isResettable(god),
-          isPicked: this.pickedIds.has(god.id),
-        }),
-      );
+    const absent = heroes().gods.filter(({ owned }) => !owned);
+    this.godList.items = [...heroes().getGodEntries(), ...absent.sort(greatestFirst)].map(
+      (god): GodCard => ({
+        god,
+        isPicking: this.isPicking && isResettable(god),
+        isPicked: this.pickedIds.has(god.id),
+      }),
+    );
   }
 
   // ---- letting them begin anew
@@ -92,12 +95,16 @@ export class HeroGodsTempleView extends BaseView {
     ];
     const returns = sumCosts(picked.flatMap(god => god.investedItems()));
     const price = [[JADE, ConfigUtil.getParam(PARAMETER.GOD_RESET_PRICE, 0)] as const];
-    GameGlobal.viewer.open('RETURN_DETAIL', '', question, returns, price, () =>
+    GameGlobal.viewer.open('RETURN_DETAIL', '', question, returns, price, () => {
       ask(this, {
-        send: () => heroCtrl().sendGodTempleBatch(ids),
+        send: () => {
+          heroCtrl().sendGodTempleBatch(ids);
+          for (const { id } of losing) heroCtrl().sendGodTempleSet(id, 0);
+        },
         answer: ServerConst.MESSAGE_ID.SC_GODS_INFO,
         button: this.pickGrp.confirmBtn,
-      }),
-    );
+      });
+      this.exitResetMode();
+    });
   }
 }

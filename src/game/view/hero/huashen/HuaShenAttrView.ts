@@ -17,9 +17,10 @@ export class HuaShenAttrView extends BaseView {
   }
 
   override onOpen(): void {
-    const { currentTransformId, transformRecords } = heroes();
-    const { level = 0 } = heroes().getTransformInfo(currentTransformId) ?? {};
-    const worn = transformLevelRow(ConfigUtil.getRow, currentTransformId, level)?.attrs;
+    const { transformRecords } = heroes();
+    const id = heroes().currentTransformId();
+    const { level = 0 } = heroes().getTransformRecord(id) ?? {};
+    const worn = transformLevelRow(ConfigUtil.getRow, id, level)?.attrs;
     this.wornList.items = level > 0 ? toldAttrs(worn) : [];
     setShown(this.noneLbl, level === 0);
     const sums: AttrValues = [];

@@ -107,7 +107,7 @@ export class HuaShenInfoView extends BaseView {
 
   /** As those that the player lacks are shown, too. */
   private get grown() {
-    const { level = 0, star = 0 } = heroes().getTransformInfo(this.id) ?? {};
+    const { level = 0, star = 0 } = heroes().getTransformRecord(this.id) ?? {};
     return { id: this.id, level, star };
   }
 
@@ -187,7 +187,7 @@ export class HuaShenInfoView extends BaseView {
     showBarrier(wakeBtn, () => barrierToStep(this.row?.cost));
     showBarrier(resetBtn, () => this.barrierToReset);
     wearBtn.label = isWorn ? '取消幻化' : '幻化';
-    UIUtil.setGrowthDot(wearBtn, heroes().currentTransformId === 0);
+    UIUtil.setGrowthDot(wearBtn, heroes().currentTransformId() === 0);
     UIUtil.setGrowthDot(wakeBtn, heroes().transformNoticeA(this.id));
   }
 
@@ -275,7 +275,7 @@ export class HuaShenInfoView extends BaseView {
   ): void {
     const { id } = this;
     const reached = () => {
-      const record = heroes().getTransformInfo(id);
+      const record = heroes().getTransformRecord(id);
       return record ? 1 + record.level + record.star : 0;
     };
     ask(this, {

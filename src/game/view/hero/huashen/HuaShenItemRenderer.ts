@@ -27,13 +27,14 @@ export class HuaShenItemRenderer extends ItemRenderer<TransformEntry> {
 
   protected override onData(): void {
     const { active, heroRow, id, model, quality } = this.data;
-    const { level = 0, star = 0 } = heroes().getTransformInfo(id) ?? {};
+    const { level = 0, star = 0 } = heroes().getTransformRecord(id) ?? {};
     this.figure.playFigure(model);
     this.cardImg.source = ArtConst.QUALITY_CARD + quality + ArtConst.IMAGE;
     this.typeImg.source = `hero_type_${heroRow.category}_png`;
     this.nameLbl.text = heroRow.name;
+    this.nameLbl.color = UIUtil.qualityColor(quality);
     fitWidth(this.nameLbl, NAME_WIDTH);
-    this.levelLbl.text = active ? `${level}级` : '';
+    this.levelLbl.text = `${level}级`;
     showStars(this.starGrp, star, 0);
     this.lockGrp.visible = !active;
     this.useGrp.visible = heroes().isCurrentTransform(id);

@@ -29,7 +29,7 @@ export class HuaShenSuitItemRenderer extends ItemRenderer<TransformSuit> {
     for (const [i, part] of [this.member1, this.member2].entries()) {
       const hero = ConfigUtil.getField('HERO_HUASHEN', members[i] ?? 0, 'hero', 0);
       part.iconList.items = [[hero, 0]];
-      UIUtil.setFaded(part.iconList, !heroes().getTransformInfo(members[i] ?? 0));
+      UIUtil.setGray(part.iconList, !heroes().getTransformInfo(members[i] ?? 0));
       part.typeImg.source = `hero_type_${ConfigUtil.getHero(hero)?.category}_png`;
     }
     this.wakeBtn.visible = !active;

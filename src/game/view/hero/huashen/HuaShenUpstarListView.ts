@@ -14,7 +14,7 @@ export class HuaShenUpstarListView extends BaseView {
   }
 
   override onOpen(id = 0): void {
-    const current = heroes().getTransformInfo(id)?.star ?? 0;
+    const current = heroes().getTransformRecord(id)?.star ?? 0;
     const stars: TransformStar[] = [];
     for (let star = 1; ; star++) {
       const row = transformStarRow(ConfigUtil.getRow, id, star);

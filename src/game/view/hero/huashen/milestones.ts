@@ -3,7 +3,7 @@ import { heroes } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
 
-const levelOf = (id: number): number => heroes().getTransformInfo(id)?.level ?? 0;
+const levelOf = (id: number): number => heroes().getTransformRecord(id)?.level ?? 0;
 
 /** The next one, or the last. */
 export function milestoneLine(id: number): TextElement[] {

@@ -3,16 +3,13 @@
  * takes the next book.
  */
 
-import { MessageConst } from '#core/const/MessageConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
-import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { ON_PAPER } from '#data/const/colours';
 import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
@@ -39,7 +36,7 @@ const BUSY = '推演尚未结束';
 const NONE_OPEN = '先放入一本秘典，开启第一个槽位';
 const NO_BOOK = '未选择秘典';
 const NOT_DRAWN = '推演可选出一个槽位，替换或守护其中的秘典';
-const WARNING = { textColor: ON_PAPER.short };
+const WARNING = { textColor: 0xd41501 };
 
 const barrierToPut = (relic: DemonWeaponData) =>
   unless(
@@ -65,7 +62,7 @@ export class BooksPage {
     UIUtil.onTap(part.chooseBtn, () => GameGlobal.viewer.open('DEMON_WEAPON_POP_VIEW'));
     UIUtil.onTap(part.putBtn, this.onPutTap, this);
     UIUtil.onTap(part.drawBtn, this.onDrawTap, this);
-    UIUtil.onTap(part.slotBtn, this.onSlotTap, this);
+    UIUtil.onTap(part.slotBtn, this.useSlot, this);
   }
 
   leave(): void {
@@ -180,7 +177,7 @@ export class BooksPage {
     this.show(this.relic);
   }
 
-  private onSlotTap(): void {
+  useSlot(): void {
     const { relic } = this;
     if (!relic || this.isDrawing) return;
     const slot = this.slots[relic.lockIndex - 1];
@@ -207,13 +204,14 @@ export class BooksPage {
   private put(relic: DemonWeaponData, book: number): void {
     const before = relic.slotBookIds;
     ask(this.host, {
-      send: () => heroCtrl().sendRelicEnchant(relic.id, book),
+      send: () => {
+        heroCtrl().sendRelicEnchant(relic.id, book);
+        heroes().selectedDemonBook = null;
+      },
       answer: SC_DEMON_WEAPON_DATA_UPDATE,
       grows: () => relic.lockValue,
       button: this.part.putBtn,
       done: () => {
-        heroes().selectedDemonBook = null;
-        tell(MessageConst.DEMON_WEAPON_UPDATE_INFO);
         const changed = relic.slotBookIds.findIndex((id, i) => id !== before[i]);
         // The same book may have come again.
         this.shine(this.slots[changed < 0 ? relic.slotBookIds.indexOf(book) : changed]);

@@ -15,11 +15,11 @@ export class DemonSkillDetailItemRender extends ItemRenderer<RelicSkillLevel> {
   }
 
   protected override onData(): void {
-    const { isCurrent, level, row } = this.data;
+    const { description, isCurrent, level, name } = this.data;
     const textColor = isCurrent ? CURRENT : OTHER;
-    this.nameLbl.text = `${row.name} ${level}级`;
+    this.nameLbl.text = `${name} ${level}级`;
     this.nameLbl.color = textColor;
-    this.descLbl.elements = TextUtil.parseRichText(row.description).map(({ style, ...element }) => ({
+    this.descLbl.elements = TextUtil.parseRichText(description).map(({ style, ...element }) => ({
       ...element,
       style: { textColor, ...style },
     }));

@@ -4,12 +4,13 @@ import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
 import { CompanionItem, type CompanionLook } from '../companions/CompanionItem.ts';
 
 export class HeroRelicsItemRenderer extends CompanionItem<DemonWeaponData> {
-  protected lookOf({ baseEntry, formationPos, level, owned, star }: DemonWeaponData): CompanionLook {
-    const { cost = [], name = '', quality = 0 } = baseEntry ?? {};
+  protected lookOf(relic: DemonWeaponData): CompanionLook {
+    const { formationPos, level, owned, star } = relic;
+    const { cost = [], name = '', quality = 0 } = relic.baseEntry() ?? {};
     return {
       name,
       quality,
-      level,
+      level: level || null,
       stars: star,
       isOwned: owned,
       isPlaced: formationPos > 0,

@@ -27,7 +27,7 @@ export class HeroRelicsUseRenderer extends ItemRenderer<RelicSlotEntry & { readO
     write(this.heroLbl, heroName || NO_HERO, HERO_X);
 
     this.relicGrp.frameImg.source = id ? UIUtil.qualityFrame(quality) : 'cell_empty_png';
-    this.relicGrp.iconImg.source = UIUtil.iconById(relic?.baseEntry?.cost[0]?.[0] ?? 0);
+    this.relicGrp.iconImg.source = UIUtil.iconById(relic?.baseEntry()?.cost[0]?.[0] ?? 0);
     write(this.relicLbl, name || NO_RELIC, RELIC_X);
     this.addImg.visible = !id && !readOnly;
   }

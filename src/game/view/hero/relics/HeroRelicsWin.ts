@@ -3,6 +3,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -13,22 +14,21 @@ import { ArtConst } from '#data/const/ArtConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import { type Button, tween } from '#engine';
-import { type Barrier, unless } from '#game/model/common/Barrier';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
+import { type DemonWeaponData, starBonus } from '#game/model/hero/worn/DemonWeaponData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel, times } from '#game/view/common/parts/GrowthPanel';
 import { Process } from '#game/view/common/parts/Process';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showStars } from '#game/view/per/showStars';
-import { RELIC_OP, relicStarAttrs, STAR_STEP } from '#rules/gains/relicGains';
+import { RELIC_OP, relicStarAttrs, STAR_STEP, wholeSteps } from '#rules/gains/relicGains';
 import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BooksPage } from './BooksPage.ts';
 import { HeroRelicsItemRenderer } from './HeroRelicsItemRenderer.ts';
 import { HeroRelicsSkillItem } from './HeroRelicsSkillItem.ts';
-import { showStarBonuses, showStarSkills, starBonus } from './starLadders.ts';
 
 const { SC_DEMON_WEAPON_DATA_UPDATE } = ServerConst.MESSAGE_ID;
 
@@ -81,8 +81,12 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     for (const { skillBtn } of [infoGrp, skillGrp]) UIUtil.onTap(skillBtn, this.showSkills, this);
     UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, () => this.act(RELIC_OP.WAKE, infoGrp.wakeGrp.wakeBtn));
     UIUtil.onTap(skillGrp.goBtn, () => this.act(RELIC_OP.SKILL, skillGrp.goBtn));
-    UIUtil.onTap(starGrp.skillsBtn, () => this.chosen && showStarSkills(this.chosen));
-    UIUtil.onTap(starGrp.bonusBtn, () => this.chosen && showStarBonuses(this.chosen));
+    UIUtil.onTap(starGrp.skillsBtn, () =>
+      GameGlobal.viewer.open('RULE_UI', this.chosen?.starSkillText(), getText('STAR_SKILL')),
+    );
+    UIUtil.onTap(starGrp.bonusBtn, () =>
+      GameGlobal.viewer.open('RULE_UI', this.chosen?.starBonusText(), getText('STAR_BOOST')),
+    );
     UIUtil.onTap(this.useBtn, () => GameGlobal.viewer.open('HERO_RELICS_USE'));
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, this.titleLbl.text));
     UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.show('NEW_RELICS_INFO_VIEW', this.chosen));
@@ -127,19 +131,13 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
   }
 
   protected showChosen(relic: DemonWeaponData): void {
-    const { baseEntry, level, owned, star } = relic;
-    if (!owned && this.tab !== undefined && this.tab !== Tab.INFO) {
-      this.tab = Tab.INFO;
-      GameGlobal.tips.tipAlt(ASLEEP);
-    }
-    const { cost = [], name = '', quality = 0 } = baseEntry ?? {};
+    const { level, owned, star } = relic;
+    if (this.tab && !isFree(this.barrierToTab(this.tab, relic))) this.tab = Tab.INFO;
+    const { cost = [], name = '', quality = 0 } = relic.baseEntry() ?? {};
     const icon = ConfigUtil.getItem(cost[0]?.[0] ?? 0)?.icon;
-    this.nameLbl.elements = [
-      { text: name, style: UIUtil.qualityStyle(quality) },
-      { text: owned ? ` ${level}级` : '' },
-    ];
+    this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }, { text: ` ${level}级` }];
     this.relicGrp.pictureImg.source = icon ? ArtConst.TREASURE + icon + ArtConst.IMAGE : '';
-    UIUtil.setFaded(this.relicGrp.pictureImg, !owned);
+    UIUtil.setGray(this.relicGrp.pictureImg, !owned);
     showStars(this.relicGrp.starGrp, star);
     this.books.showSlots(relic);
     UIUtil.setGrowthDot(this.useBtn, heroes().hasRelicRedDot());
@@ -179,9 +177,9 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     starSkillLbl.elements = starSkill
       ? [{ text: `${starSkill.name}：`, style: { bold: true } }, { text: starSkill.description }]
       : [];
-    attrList.items = toldAttrs(relic.totalAttrs).map(([attr, value]) => [attr, value, 1]);
+    attrList.items = toldAttrs(relic.totalAttrs()).map(([attr, value]) => [attr, value, 1]);
     wakeGrp.visible = !relic.owned;
-    const price = relic.baseEntry?.cost ?? [];
+    const price = relic.baseEntry()?.cost ?? [];
     wakeGrp.costList.items = price;
     showBarrier(wakeGrp.wakeBtn, () => barrierToSpend(...price));
     UIUtil.setGrowthDot(wakeGrp.wakeBtn, relic.canActivate());
@@ -223,7 +221,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     const next = relic.starEntry(star + 1);
     const hasNext = next !== undefined;
     const after = (steps: number) =>
-      toldAttrs(relicStarAttrs(ConfigUtil.getRow, relic, starExp + steps * STAR_STEP));
+      toldAttrs(relicStarAttrs(ConfigUtil.getRow, relic, wholeSteps(relic) + steps * STAR_STEP));
     const skill = relic.starSkillEntry(star + 1) ?? relic.starSkillEntry();
     const bonus = starBonus(next?.bonus ?? reached);
     const gains = [bonus, skill?.description].filter(Boolean).join('，');
@@ -248,6 +246,11 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     if (relic) GameGlobal.viewer.open('DEMON_SKILL_DETAIL', relic.skillLevelEntries());
   }
 
+  /** With the place that was drawn. */
+  sendSlotAction(): void {
+    this.books.useSlot();
+  }
+
   private act(operation: keyof typeof GROWN, button: Button, steps = 1): void {
     const { chosen: relic } = this;
     if (!relic) return;
@@ -259,7 +262,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
       done: () => {
         if (relic === this.chosen) UIUtil.celebrate(this.relicGrp);
         // It was a thing in the bag until now.
-        const [item] = relic.baseEntry?.cost[0] ?? [];
+        const [item] = relic.baseEntry()?.cost[0] ?? [];
         if (operation === RELIC_OP.WAKE && item) tell(MessageConst.SHOW_GET_REWARDS, [[item, 1]]);
       },
     });

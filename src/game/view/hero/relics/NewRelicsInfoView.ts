@@ -25,7 +25,7 @@ export class NewRelicsInfoView extends BaseView {
   }
 
   override onOpen(relic?: DemonWeaponData): void {
-    const row = relic?.baseEntry;
+    const row = relic?.baseEntry();
     const item = ConfigUtil.getItem(row?.cost[0]?.[0] ?? 0);
     if (!relic || !row || !item) return;
     const word = ConfigUtil.getField('DIALOG', QUALITY_TEXTS + item.quality, 'text', '');
@@ -39,7 +39,7 @@ export class NewRelicsInfoView extends BaseView {
     this.levelLbl.text = `${relic.level}级`;
     this.placeLbl.elements = [{ text: `出处：${row.place}` }];
     this.legendLbl.elements = [{ text: `${row.legend}\n${row.fate}` }];
-    this.attrList.items = toldAttrs(relic.totalAttrs);
+    this.attrList.items = toldAttrs(relic.totalAttrs());
     this.skillLbl.elements = TextUtil.parseRichText(relic.skillEntry()?.description);
   }
 

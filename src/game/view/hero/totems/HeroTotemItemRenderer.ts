@@ -34,7 +34,7 @@ export class HeroTotemItemRenderer extends CompanionItem<TotemEntry> {
   protected lookOf({ cfg: { name, quality }, id, item, status }: TotemEntry): CompanionLook {
     const { level = 0, stage = 0 } = item ?? {};
     const state = { isOwned: status > 0, isPlaced: status === IN_USE };
-    return { name, quality, level, stars: stage, icon: totemPicture(id), ...state };
+    return { name, quality, level: level || null, stars: stage, icon: totemPicture(id), ...state };
   }
 
   /** They have one for each stage. */

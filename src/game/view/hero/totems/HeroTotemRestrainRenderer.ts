@@ -44,7 +44,7 @@ export class HeroTotemRestrainRenderer extends ItemRenderer<BondEntry> {
       part.iconImg.source = totemPicture(id);
       part.nameLbl.text = totem?.name ?? '';
       const isThere = heroes().getTotemState(id, 1) > 0;
-      for (const image of [part.frameImg, part.iconImg]) UIUtil.setFaded(image, !isThere);
+      for (const image of [part.frameImg, part.iconImg]) UIUtil.setGray(image, !isThere);
     }
     const reached = status ? level : 0;
     for (const [i, star] of this.starGrp.children.entries()) {

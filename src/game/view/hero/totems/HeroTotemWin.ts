@@ -43,6 +43,7 @@ const TABS: readonly PageTab<TabType>[] = [
 ];
 
 const RULE = 253;
+const PENDING = '上一次培养尚未完成，请稍候';
 const IN_USE = 2;
 /** Milliseconds, for each way. */
 const PULSE = 1500;
@@ -57,6 +58,9 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
   private readonly stagePanel = new GrowthPanel(this.pagesGrp.stageGrp, (_, button) =>
     this.grow(Tab.UPSTAR, button),
   );
+
+  /** The answer to the last step is still to come. */
+  private isGrowing = false;
 
   constructor() {
     super('HeroTotemSkin', HeroTotemItemRenderer);
@@ -111,15 +115,16 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     return unless(item !== undefined || tab === Tab.INFO, getText('HERO_STAGE_NOT_ACTIVE'));
   }
 
-  protected showChosen({ cfg, id, item, train }: TotemEntry): void {
-    if (!item) this.tab = Tab.INFO;
+  protected showChosen(totem: TotemEntry): void {
+    const { cfg, id, item, train } = totem;
+    if (this.tab && !isFree(this.barrierToTab(this.tab, totem))) this.tab = Tab.INFO;
     const { pictureImg, starGrp } = this.totemGrp;
     this.nameLbl.elements = [
       { text: cfg.name, style: UIUtil.qualityStyle(cfg.quality) },
-      { text: item ? ` ${item.level}级` : '' },
+      { text: ` ${item?.level ?? 0}级` },
     ];
     pictureImg.source = ArtConst.TOTEM_POLE + totemNumber(id) + ArtConst.IMAGE;
-    UIUtil.setFaded(pictureImg, !item);
+    UIUtil.setGray(pictureImg, !item);
     showStars(starGrp, item?.stage ?? 0, 0);
     UIUtil.setGrowthDot(this.trainBtn, train);
     UIUtil.setGrowthDot(this.bondBtn, heroes().totemWinNotice());
@@ -141,7 +146,8 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
   /** A totem that sleeps shows what it begins with. */
   private showInfo({ active, cfg, id, item, status }: TotemEntry): void {
     const { attrList, descLbl, skillImg, skillLbl, useBtn, useLbl, wakeGrp } = this.pagesGrp.infoGrp;
-    const { level, stage } = item ?? { level: 1, stage: 0 };
+    const level = item?.level || 1;
+    const stage = item?.stage ?? 0;
     const { description, name = '' } = totemStageRow(ConfigUtil.getRow, { id, stage }) ?? {};
     skillImg.source = ArtConst.TOTEM + totemNumber(id) + ArtConst.IMAGE;
     skillLbl.elements = [{ text: `${name} ${stage}阶` }];
@@ -208,6 +214,11 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
 
   private grow(tab: typeof Tab.UPGRADE | typeof Tab.UPSTAR, button: Button, steps = 1): void {
     const { id = 0 } = this.chosen ?? {};
+    if (this.isGrowing) {
+      GameGlobal.tips.tip(PENDING);
+      return;
+    }
+    this.isGrowing = true;
     if (tab === Tab.UPGRADE) {
       this.request(() => times(steps, () => heroCtrl().sendTotemUpgrade(id, 1)), button, 'level');
     } else this.request(() => heroCtrl().sendTotemStep(id), button, 'stage');
@@ -222,7 +233,11 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
       answer: SC_HERO_STAGE_INFO_CHANGE,
       button,
       ...(grown && { grows: reached }),
+      failed: () => {
+        this.isGrowing = false;
+      },
       done: () => {
+        this.isGrowing = false;
         if (grown && id === this.chosen?.id) UIUtil.celebrate(this.totemGrp);
       },
     });
