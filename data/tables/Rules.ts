@@ -4,6 +4,7 @@ import type { tables as luckyStar } from './activity/events/luckyStar.ts';
 import type { tables as altar } from './activity/events/prayAltar.ts';
 import type { tables as relics } from './activity/events/relicSearch.ts';
 import type { tables as digs } from './activity/festival/treasureDigs.ts';
+import type { tables as pass } from './activity/welfare/battlePass.ts';
 import type { tables as miniGames } from './fuben/miniGames.ts';
 import type { tables as main } from './main/rules.ts';
 
@@ -14,6 +15,7 @@ type Parts =
   | typeof altar
   | typeof relics
   | typeof luckyStar
+  | typeof pass
   | typeof exploit;
 type KeysOf<Part> = Part extends { PLAY_RULE_FIG: infer Rows } ? keyof Rows : never;
 

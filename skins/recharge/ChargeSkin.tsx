@@ -42,6 +42,7 @@ const [WIDE, ASIDE] = [-CARD.width - space.row, 110];
 export const ChargeItemSkin = () => (
   <skin states={['up', 'wide']} {...CARD}>
     <image
+      id="groundImg"
       source="panel_paper_png"
       left={0}
       right={0}

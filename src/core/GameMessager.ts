@@ -22,7 +22,7 @@ export interface Events {
   CREATE_ROLE_RESULT: [isCreated: boolean, code?: number];
 
   /** A window has been opened, or was there already: what a guided walk waits for. */
-  JUMP_GUIDE: [window: ViewId];
+  JUMP_GUIDE: [window: ViewId, other?: ViewId];
   /** A window has come, or has taken new arguments. */
   GAME_UI_OPEN: [window: ViewId];
   /** A window is about to leave. */

@@ -151,8 +151,7 @@ test.each([
 ])('at level %i only those packages are for sale whose levels there are', (level, forSale) => {
   const { packageList } = openPass(level, 0).open('ZHANLING_BUYLV_VIEW', PASS);
   const row = (place: number) => packageList.cellAt(place) as unknown as Skin<'OfferRowSkin'>;
-  expect(forSale.map((_, place) => row(place).buyBtn.visible)).toEqual(forSale);
-  expect(forSale.map((_, place) => row(place).lockGrp.visible)).toEqual(forSale.map(isOpen => !isOpen));
+  expect(forSale.map((_, place) => row(place).buyBtn.state !== 'disabled')).toEqual(forSale);
 });
 
 test('the tasks lead to all passes', () => {

@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { ServerConst } from '#data/const/ServerConst';
-import type { DisplayNode, List } from '#engine';
+import type { List } from '#engine';
 import type { NewTaskItemRenderer } from '#game/view/activities/newcomer/NewTaskItemRenderer';
 import type { SevenLimitBuyItemRender } from '#game/view/activities/newcomer/SevenLimitBuyItemRender';
 import type { SevenTaskItemRender } from '#game/view/activities/newcomer/SevenTaskItemRender';
@@ -59,15 +59,15 @@ describe('the chapter', () => {
     game.reply(ID.SC_TASK_DATA, { tasks: [], mainTasks });
     const window = game.open('NEW_TASK_UI');
     expect(idsIn(window.taskList)).toEqual([1205, 1202, 1201]);
-    expect([window.countLbl.text, window.milestoneCountLbl.text]).toEqual(['已完成 2/3', '2/3']);
+    expect([window.countLbl.text, window.milestoneCountLbl.text]).toEqual(['已完成 2/3', '1/2']);
     game.tap((window.taskList.cellAt(0) as NewTaskItemRenderer).claimBtn);
     expect(game.sent(ID.CS_GET_TASK_REWARD)).toEqual([{ taskType: TASK_KIND.MAIN_TASK, taskIds: [1205] }]);
   });
 
   test.each([
-    ['behind its chapter', task(4, NEXT), true, '3/3'],
-    ['that was taken', task(4, NEXT, 3), false, '3/7'],
-    ['left after the last chapter', task(7, CLAIMED, 3), true, '7/7'],
+    ['behind its chapter', task(4, NEXT), true, '2/2'],
+    ['that was taken', task(4, NEXT, 3), false, '2/6'],
+    ['left after the last chapter', task(7, CLAIMED, 3), true, '6/6'],
   ])('gives the chest %s', (_, header, isReady, count) => {
     const game = play();
     game.reply(ID.SC_TASK_DATA, { tasks: [], mainTasks: [header, task(1301, NEXT)] });
@@ -140,8 +140,6 @@ describe('the seven days', () => {
     GameGlobal.viewer.close('ALERT_UI');
     player().resource1001 = 10_000;
     buy(1);
-    expect(game.sent(ID.CS_BUY_FLASHSALEGOODS)).toEqual([free]);
-    game.tap(GameGlobal.viewer.getView('COST_COMMON_ALERT')?.yesBtn as DisplayNode);
     expect(game.sent(ID.CS_BUY_FLASHSALEGOODS)).toEqual([free, { id: 70_402 }]);
   });
 });

@@ -154,7 +154,7 @@ test('the player exchanges no more than the limit and the price allow', () => {
     [-1, -1, 30],
   ] as const) {
     const record = { ...row, times, restTimes, cost: [[1001, price]] } as const;
-    const dialog = game.open('EXCHANGE_CHOOSE_POP_VIEW', record, count => chosen.push(count));
+    const dialog = game.open('EXCHANGE_CHOOSE_POP_VIEW', record, '', count => chosen.push(count));
     game.tap(dialog.yesBtn);
     game.tap(dialog.maxBtn);
     game.tap(dialog.yesBtn);

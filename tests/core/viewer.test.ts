@@ -49,7 +49,7 @@ function start(settings: GameSettings = {}) {
   const windows = Object.fromEntries(IDS.map(id => [id, Win])) as Record<(typeof IDS)[number], typeof Win>;
   const game = startGame({ windows, settings });
   for (const event of [MessageConst.GAME_UI_OPEN, MessageConst.JUMP_GUIDE, MessageConst.GAME_UI_CLOSE]) {
-    GameGlobal.messager.addListener(event, id => steps.push(`${event} ${id}`), null);
+    GameGlobal.messager.addListener(event, (...[id]) => void steps.push(`${event} ${id}`), null);
   }
   return { game, viewer: GameGlobal.viewer as Viewer };
 }

@@ -20,7 +20,7 @@ export const ShowCaseSkin = () => (
       <list id="priceList" />
       <label id="fullPriceLbl" {...text.note} />
     </row>
-    <label id="limitLbl" {...text.body} centerX={0} top={546} />
+    <richLabel id="limitLbl" {...text.body} centerX={0} top={546} />
     <button id="buyBtn" skin="GoldButton" label="购买" minWidth={240} centerX={0} top={594} />
     <Seal id="soldGrp" text={texts.SOLD_OUT} centerX={0} top={594} />
   </skin>

@@ -28,6 +28,17 @@ export const NewTaskSkin = () => (
       <label id="milestoneLbl" {...text.caption} left={26} bottom={62} />
       <progress id="milestoneBar" skin="PlainGoldBar" left={26} bottom={18} width={280} />
       <label id="milestoneCountLbl" {...text.caption} left={26} width={280} alignX="center" bottom={21} />
+      <image
+        id="lightImg"
+        source="treasure_light_png"
+        width={130}
+        height={130}
+        pivotX={65}
+        pivotY={65}
+        x={342}
+        y={206}
+        touchable={false}
+      />
       <list id="chestList" left={290} bottom={-20} />
     </Panel>
     <Panel ground="sunken" left={0} right={0} top={274} height={146}>
@@ -63,10 +74,11 @@ export const SevenTaskSkin = () => (
     <group left={0} right={0} top={470} height={80}>
       <PageTabs id="kindBar" />
     </group>
-    <scroller id="taskScroller" left={0} right={0} top={560} bottom={0}>
+    <label id="aboveLbl" {...text.note} centerX={0} top={556} />
+    <scroller id="taskScroller" left={0} right={0} top={590} bottom={0}>
       <list id="taskList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
-    <scroller id="giftScroller" left={0} right={0} top={560} bottom={0}>
+    <scroller id="giftScroller" left={0} right={0} top={590} bottom={0}>
       <list id="giftList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
   </Window>

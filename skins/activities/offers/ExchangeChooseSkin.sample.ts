@@ -14,4 +14,4 @@ const row = {
   sort: 5,
 } as const;
 
-export const args = { EXCHANGE_CHOOSE_POP_VIEW: [row, () => {}] } satisfies WindowArguments;
+export const args = { EXCHANGE_CHOOSE_POP_VIEW: [row, '招贤令', () => {}] } satisfies WindowArguments;

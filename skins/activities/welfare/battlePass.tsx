@@ -6,23 +6,36 @@ import { BoxBar } from '../../common/stands.tsx';
 import { PageTabs } from '../../common/tabs.tsx';
 import { colour, space, text } from '../../common/theme.ts';
 import { Dialog, Window } from '../../common/windows.tsx';
-import type { Elements } from '../../elements/elements.ts';
+import type { Children, Elements } from '../../elements/elements.ts';
 
 const LEVEL = 96;
 
 /** What the paid rewards are praised for. */
-const Praise = (group: Elements['group']) => (
+const Praise = ({ children, ...group }: Elements['group'] & { children?: Children }) => (
   <group id="praiseGrp" left={0} right={0} top={220} height={112} {...group}>
     <Panel ground="sunken" left={0} right={0} top={0} bottom={0} />
-    <list id="previewList" left={14} centerY={0} layout={{ kind: 'row', gap: 10 }} />
-    <label id="worthLbl" {...text.value} color={colour.heading} right={20} centerY={0} />
+    {children}
+    <scroller direction="horizontal" left={14} top={8} width={308} height={96}>
+      <list id="previewList" layout={{ kind: 'row', gap: 10 }} />
+    </scroller>
+    <label id="worthLbl" {...text.value} color={colour.heading} right={20} top={40} />
   </group>
 );
 
 export const GodTrialSkin = () => (
   <Window title="仙途战令" height={1080}>
     <ActivityBanner />
-    <Praise />
+    <Praise>
+      <image
+        id="lightImg"
+        source="treasure_light_png"
+        left={10}
+        top={0}
+        width={330}
+        height={112}
+        touchable={false}
+      />
+    </Praise>
     <group left={0} right={0} top={342} height={70}>
       <Panel ground="ink" left={0} right={0} top={0} bottom={0} />
       <label {...text.lightNote} text="等级" left={22} centerY={0} />
@@ -65,16 +78,17 @@ export const GodTrialItemSkin = () => (
 
 export const ZhanLingBuyLvSkin = () => (
   <Window title="提升等级" height={660}>
-    <label id="levelLbl" {...text.body} centerX={0} top={0} />
+    <richLabel id="levelLbl" {...text.body} centerX={0} top={0} />
     <list id="packageList" left={0} right={0} top={46} layout={{ kind: 'column', gap: 10 }} />
   </Window>
 );
 
 export const ZhanLingUpgradeSkin = () => (
-  <Dialog title="仙途战令" height={480}>
+  <Dialog title="仙途战令" height={610}>
     <label id="worthLbl" {...text.body} centerX={0} top={10} />
     <list id="previewList" centerX={0} top={76} layout={{ kind: 'row', gap: space.row }} />
-    <label id="noteLbl" {...text.note} alignX="center" centerX={0} top={206} />
+    <list id="furtherList" centerX={0} top={206} layout={{ kind: 'row', gap: space.row }} />
+    <label id="noteLbl" {...text.note} alignX="center" centerX={0} top={336} />
     <button id="buyBtn" skin="GoldButton" centerX={0} bottom={0} />
     <Seal id="paidGrp" text="已解锁" centerX={0} bottom={0} />
   </Dialog>
@@ -89,13 +103,15 @@ export const GodTrialMainSkin = () => (
 );
 
 export const GodTrialMainItemSkin = () => (
-  <skin percentWidth={100} height={332}>
+  <skin percentWidth={100} height={436}>
     <ActivityBanner rules={false} />
     <row right={14} top={12} height={40} paddingX={16} alignY="center">
       <Ground of="pill" />
       <label id="levelLbl" {...text.lightValue} size={22} />
     </row>
-    <Praise touchable={false} childrenTouchable={false} />
+    <Praise height={216} touchable={false} childrenTouchable={false}>
+      <list id="furtherList" left={14} top={112} layout={{ kind: 'row', gap: 10 }} />
+    </Praise>
   </skin>
 );
 

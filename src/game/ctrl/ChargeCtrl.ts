@@ -64,7 +64,7 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
     if (this.order || !socket.canSend()) return;
     const end = this.beginOrder();
     this.wanted = product;
-    if (platform.isDebug()) tips.tipAlt(`${moneyPrice(product)} ${product.name} ${product.id}`);
+    if (platform.isDebug()) tips.tip(`${moneyPrice(product)} ${product.name} ${product.id}`);
     const orderInfo = JSON.stringify({ itemId: product.id, itemCfg: product });
     socket.send(CS_RECHARGE, { channelId: `${platform.channelId}`, orderInfo });
     // The server's order has replaced it by then, unless there is none.

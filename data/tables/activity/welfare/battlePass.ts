@@ -10,7 +10,7 @@ import {
   STAR_IRON,
   WAR_MERIT,
 } from '#data/const/items';
-import { journeyCoins, journeyInsight, keyed, keysOf, numbered, range } from '../../Rows.ts';
+import { journeyCoins, journeyInsight, keyed, keysOf, numbered, range, rule } from '../../Rows.ts';
 import { worthOf, yuanFor } from '../../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../../Tables.ts';
 import { DEED, type Deed, deeds } from '../Deeds.ts';
@@ -27,8 +27,9 @@ declare module '../../Tables.ts' {
     /** Products: three packages of levels, and what opens the paid rewards. */
     packages: readonly number[];
     paidPass: number;
-    /** What the paid rewards are praised for. */
+    /** What the paid rewards are praised for: the best of them, and the rest. */
     preview: readonly ItemCount[];
+    further: readonly ItemCount[];
     worth: number;
   }
   interface BattlePassLevelRow extends Row {
@@ -86,7 +87,7 @@ const paid = levels.flatMap(level => level.paid);
 const paidInAll = [...new Set(paid.map(([item]) => item))]
   .map((item): ItemCount => [item, paid.reduce((sum, [other, n]) => sum + (other === item ? n : 0), 0)])
   .sort((a, b) => worthOf([b]) - worthOf([a]));
-const preview = paidInAll.slice(0, 3);
+const BEST = 3;
 
 /** Packages of levels, by product. */
 const PACKAGES = {
@@ -246,12 +247,18 @@ for (const { aims, boxes, boxKind, firstId, kind, points: item } of PERIODS) {
   }
 }
 
+const RULES = [
+  '完成每日、每周与当期任务获得活跃度，提升战令等级。',
+  '每一级都有免费奖励；解锁仙途战令后，还可领取全部进阶奖励。',
+  '每期战令持续四周，未领取的奖励会随信奉上。',
+];
+
 export const tables = {
+  PLAY_RULE_FIG: { 201: rule(...RULES) },
   ACTIVITY_TIME_FIG: {
     [PASS]: {
       name: '仙途战令',
-      description:
-        '完成每日、每周与当期任务获得活跃度，提升战令等级。\n每一级都有免费奖励；解锁仙途战令后，还可领取全部进阶奖励。\n每期战令持续四周，未领取的奖励会随信奉上。',
+      description: RULES.join('\n'),
       group: GROUP.TARGET,
       kind: KIND.GOD_SEVEN_TYPE,
       timeType: 3,
@@ -264,7 +271,8 @@ export const tables = {
     [PASS]: {
       packages: keysOf(PACKAGES),
       paidPass: PAID_PASS,
-      preview,
+      preview: paidInAll.slice(0, BEST),
+      further: paidInAll.slice(BEST),
       worth: Math.round(yuanFor(paidInAll)),
     },
   },

@@ -10,14 +10,14 @@ export interface TaskRecord {
   readonly taskState: number;
 }
 
-export function taskReward(task: TaskRecord): RewardRecord {
+export function taskReward(task: TaskRecord, goesBeyond?: boolean): RewardRecord {
   const row = taskRow(task);
   return {
     title: row?.text ?? '',
     rewards: taskRewards(task),
     state: taskClaimState(task.taskState),
     ...(row && {
-      progress: shownProgress(row, task.taskProgress),
+      progress: shownProgress(row, task.taskProgress, goesBeyond),
       leads: row.jump !== undefined,
       barrier: row.jump && jumpCtrl().barrierTo(row.jump),
     }),

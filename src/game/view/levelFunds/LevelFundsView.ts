@@ -12,7 +12,6 @@ import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/realMoney';
 import type { LevelFundRow } from '#game/model/fuben/LevelFundState';
-import { leaveWhenOver } from '../activities/leaveWhenOver.ts';
 import { stageLabel } from '../battle/screen/headings.ts';
 import { LevelFundsItemRenderer } from './LevelFundsItemRenderer.ts';
 
@@ -36,19 +35,16 @@ export class LevelFundsView extends BaseView {
     this.fundList.itemRenderer = LevelFundsItemRenderer;
     UIUtil.onTap(this.offerGrp.buyBtn, this.buy, this);
     listen(this, { [MessageConst.LEVEL_FUNDS_UPDATE]: this.refresh });
-    // What was bought does not end.
-    leaveWhenOver(this, () => {
-      const end = carbon().levelFundsTimeLeft();
-      return end > 0 && Util.remainingMs(end / 1000) <= 0;
-    });
   }
 
   override onOpen(): void {
     this.refresh();
   }
 
+  /** What was bought does not end. */
   override tick(): void {
     const end = carbon().levelFundsTimeLeft();
+    if (end > 0 && end < Util.serverNow()) this.close();
     setShown(this.timeGrp, end > 0);
     this.timeGrp.timeLbl.text = Util.formatRemaining(end - Util.serverNow());
   }
@@ -70,7 +66,7 @@ export class LevelFundsView extends BaseView {
     this.state = carbon().isLevelFundsBought() ? 'bought' : 'offered';
     this.offerGrp.buyBtn.label = product ? `${moneyPrice(product)} 购买` : '购买';
     this.fundList.items = rows;
-    UIUtil.leadToIndex(this.fundList, nextRow(rows), 1, ROW_GAP);
+    UIUtil.scrollToIndex(this.fundList, nextRow(rows), 1, ROW_GAP);
   }
 
   private buy(): void {

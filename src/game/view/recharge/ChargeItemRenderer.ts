@@ -26,6 +26,7 @@ export class ChargeItemRenderer extends ItemRenderer<RowOf<'RECHARGE_FIG'>> {
     const isAlone =
       this.itemIndex % 2 === 0 && this.itemIndex === ConfigUtil.getChargeByType(JADE).length - 1;
     this.state = isAlone ? 'wide' : null;
+    this.groundImg.source = isPraised ? 'panel_chosen_png' : 'panel_paper_png';
     this.iconImg.source = `${ArtConst.CHARGE}${amount}${ArtConst.IMAGE}`;
     this.amountLbl.text = `${amount}`;
     this.priceLbl.text = moneyPrice(this.data);

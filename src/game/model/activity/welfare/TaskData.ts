@@ -31,12 +31,16 @@ export const isMissed = (
   task.day < today &&
   task.taskState !== ActivityConst.TASK_STATE.TASK_REWARD_GETTED;
 
-/** As players count: a stage is won once the next one is fought for, and a place is reached or not. */
+/**
+ * As players count: a stage is won once the next one is fought for, and a place is reached or not. Some lists also tell what
+ * goes beyond the target.
+ */
 export function shownProgress(
   { counts, target }: Pick<RowOf<'TASK_FIG'>, 'counts' | 'target'>,
   progress: number,
+  goesBeyond = false,
 ): readonly [now: number, needed: number] {
   if (counts === ARENA) return [progress < target ? 1 : 0, 1];
   const ahead = counts === STAGE ? 1 : 0;
-  return [Math.max(0, Math.min(progress, target) - ahead), target - ahead];
+  return [Math.max(0, (goesBeyond ? progress : Math.min(progress, target)) - ahead), target - ahead];
 }

@@ -1,5 +1,6 @@
 /** A battle pass: points become levels, and each level has a free reward and one for those who have paid. */
 
+import { BaseClass } from '#core/base/BaseClass';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
@@ -26,7 +27,7 @@ export interface BattlePassLevelEntry {
   paidWaits: boolean;
 }
 
-export class ZhanLingData {
+export class ZhanLingData extends BaseClass {
   actId = 0;
   state = 0;
   /** Seconds. */
@@ -40,7 +41,7 @@ export class ZhanLingData {
   freeTaken: readonly boolean[] = [];
   paidTaken: readonly boolean[] = [];
 
-  parseRecord(reply: Reply<'SC_ZHAN_LING_INFO'>): void {
+  override parseRecord(reply: Reply<'SC_ZHAN_LING_INFO'>): void {
     const { actId, boughtCounts, endTime, exp, freeTaken, paidPass, paidTaken, state } = reply;
     this.actId = actId;
     this.state = state;
@@ -50,15 +51,31 @@ export class ZhanLingData {
     this.boughtCounts = boughtCounts;
     this.freeTaken = freeTaken.map(mark => mark === TAKEN);
     this.paidTaken = paidTaken.map(mark => mark === TAKEN);
-    const levels = this.getLevelRows();
-    this.nextLevelRow = levels.find(row => row.exp > exp) ?? null;
-    this.level = this.nextLevelRow ? this.nextLevelRow.level - 1 : levels.length;
+    this.nextLevelRow = this.findNextLevelRow(exp);
+    this.level = this.nextLevelRow ? this.nextLevelRow.level - 1 : this.getLevelCount();
   }
 
   getLevelRows(): RowOf<'TASK_ACT_AWARD_FIG'>[] {
     return Object.values(ConfigUtil.getTable('TASK_ACT_AWARD_FIG') ?? {})
       .filter(({ activity }) => activity === this.actId)
       .sort((a, b) => a.level - b.level);
+  }
+
+  getLevelCount(): number {
+    return this.getLevelRows().length;
+  }
+
+  /** The first level that takes more points. */
+  findNextLevelRow(exp: number): RowOf<'TASK_ACT_AWARD_FIG'> | null {
+    return this.getLevelRows().find(row => row.exp > exp) ?? null;
+  }
+
+  getLevelRow(level: number): RowOf<'TASK_ACT_AWARD_FIG'> | null {
+    return this.getLevelRows().find(row => row.level === level) ?? null;
+  }
+
+  get isShown(): boolean {
+    return this.state > 0;
   }
 
   get isPaid(): boolean {
@@ -89,6 +106,15 @@ export class ZhanLingData {
 
   hasLevelReward(): boolean {
     return this.getTrack().some(({ freeWaits, paidWaits }) => freeWaits || paidWaits);
+  }
+
+  get hasUnseenRedDot(): boolean {
+    return this.hasLevelReward();
+  }
+
+  /** `kind` 0 asks for the rewards of levels, any other for those of a period's tasks or their boxes. */
+  hasRewardOfKind(kind: number, boxes: number): boolean {
+    return kind === 0 ? this.hasLevelReward() : this.hasTaskReward(kind, boxes);
   }
 
   /** Among its tasks of a period, or their boxes. */

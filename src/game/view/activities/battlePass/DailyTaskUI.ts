@@ -1,9 +1,11 @@
 /** The tasks of the battle passes: those of the day and of the week for all of them, or those of one whole pass. */
 import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -37,8 +39,6 @@ export interface DailyTaskUI extends Skin<'DailyTaskSkin'> {}
 export class DailyTaskUI extends BaseView {
   /** 0 for all passes. */
   private activity = 0;
-  /** The boxes that the points of claimed tasks open are claimed as well. */
-  private takesBoxes = false;
   private readonly pointBar: PointBar<TaskBox>;
 
   constructor() {
@@ -46,8 +46,9 @@ export class DailyTaskUI extends BaseView {
     this.skinName = 'DailyTaskSkin';
     this.taskScroller.taskList.itemRenderer = TaskItemRender;
     this.pointBar = new PointBar<TaskBox>(this.pointGrp, () => this.claim(this.boxes));
-    UIUtil.onChange(this.tabBar, this.onTab, this);
-    UIUtil.onTap(this.claimAllBtn, this.claimAll, this);
+    this.pointGrp.boxList.on('itemTap', () => tell(MessageConst.SEVEN_TASK_REWARD_TIP_CHANGE));
+    UIUtil.onChange(this.tabBar, this.refresh, this);
+    UIUtil.onTap(this.claimAllBtn, () => this.claim(this.tasks));
     UIUtil.onTap(this.passBtn, this.showPasses, this);
     keepFresh(this, this.refresh);
   }
@@ -57,7 +58,7 @@ export class DailyTaskUI extends BaseView {
     this.state = this.activity ? 'pass' : 'all';
     this.tabBar.items = tabNames().map(name => ({ name }));
     this.tabBar.selectedIndex = 0;
-    this.onTab();
+    this.refresh();
   }
 
   /** For the hand: all rewards at once, boxes, other tabs; then the way out. */
@@ -81,39 +82,28 @@ export class DailyTaskUI extends BaseView {
     if (this.activity) this.hintLbl.text = getText('TIME_LEFT_IS', Util.formatDuration(endTime));
   }
 
-  private onTab(): void {
-    this.takesBoxes = false;
-    this.refresh();
-  }
-
-  private claimAll(): void {
-    this.takesBoxes = this.tasks.some(isReady);
-    this.claim([...this.tasks, ...this.boxes]);
-  }
-
   private refresh(): void {
     const { boxes, shown, tasks } = this;
-    if (this.takesBoxes && !tasks.some(isReady) && boxes.some(isReady)) {
-      this.takesBoxes = false;
-      this.claim(boxes);
-    }
     this.taskScroller.taskList.items = tasks;
     setShown(this.emptyGrp, tasks.length === 0);
     this.pointGrp.iconImg.source = UIUtil.iconById(PASS_POINTS[shown.period]);
+    const points = Math.max(0, ...boxes.map(({ taskProgress }) => taskProgress));
+    const last = boxes.at(-1);
     this.pointBar.show(
-      Math.max(0, ...boxes.map(({ taskProgress }) => taskProgress)),
+      points,
       boxes.map(task => ({
         task,
         points: taskRow(task)?.target ?? 0,
         rewards: taskRewards(task),
         taken: task.taskState === TASK_REWARD_GETTED,
       })),
+      `${points}/${(last && taskRow(last)?.target) ?? 0}`,
     );
     if (shown.hint) this.hintLbl.text = getText(shown.hint);
-    showClaimAll(this.claimAllBtn, [...tasks, ...boxes].some(isReady));
+    showClaimAll(this.claimAllBtn, tasks.some(isReady));
     tabNames().forEach((_, place) => {
       const { boxes: kind, period } = PERIODS[place] ?? PERIODS[0];
-      const waits = activities().battlePasses.some(pass => pass.hasTaskReward(period, kind));
+      const waits = activities().battlePasses.some(pass => pass.hasRewardOfKind(period, kind));
       UIUtil.setRedDot(this.tabBar.cellAt(place), waits);
     });
   }

@@ -11,6 +11,7 @@ import type { BattlePassLevelEntry } from '#game/model/activity/welfare/ZhanLing
 import { ItemIcon3Renderer } from '../../common/cells/ItemIcon3Renderer.ts';
 
 const TAKEN = '这份奖励已领取';
+const [REACHED, AHEAD] = [0x0d420d, 0x482b10];
 
 export interface GodTrialItemRender extends Skin<'GodTrialItemSkin'> {}
 export class GodTrialItemRender extends ItemRenderer<BattlePassLevelEntry> {
@@ -30,6 +31,7 @@ export class GodTrialItemRender extends ItemRenderer<BattlePassLevelEntry> {
       rewards.map(reward => ({ reward, lock, get, getted }));
     this.levelLbl.text = `${level}`;
     this.expLbl.text = `${Util.formatDecimalUnits(exp)}点`;
+    this.expLbl.color = isReached ? REACHED : AHEAD;
     this.levelImg.source = isReached ? 'panel_chosen_png' : 'panel_note_png';
     this.freeList.items = state(freeRewards, true, freeWaits, freeTaken);
     this.paidList.items = state(paidRewards, isPaid, paidWaits, paidTaken);

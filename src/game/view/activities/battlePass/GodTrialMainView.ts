@@ -15,7 +15,8 @@ export class GodTrialMainRender extends ItemRenderer<ZhanLingData> {
   constructor() {
     super();
     this.skinName = 'GodTrialMainItemSkin';
-    this.praiseGrp.previewList.itemRenderer = SmallItemRenderer;
+    const { furtherList, previewList } = this.praiseGrp;
+    for (const list of [previewList, furtherList]) list.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(this, () => GameGlobal.viewer.show('GOD_TRIAL_VIEW', this.data.actId));
   }
 
@@ -25,7 +26,7 @@ export class GodTrialMainRender extends ItemRenderer<ZhanLingData> {
     this.levelLbl.text = `${level}级`;
     countDown(this.timeGrp.timeLbl, endTime, { text: passTime });
     showPraise(this.praiseGrp, actId);
-    UIUtil.setRedDot(this, this.data.hasLevelReward() || this.data.hasMonthlyTaskReward());
+    UIUtil.setRedDot(this, this.data.hasMonthlyTaskReward() || this.data.hasUnseenRedDot);
   }
 }
 
@@ -43,6 +44,6 @@ export class GodTrialMainView extends BaseView {
   }
 
   private refresh(): void {
-    this.passList.items = activities().battlePasses;
+    this.passList.items = activities().battlePasses.filter(({ isShown }) => isShown);
   }
 }

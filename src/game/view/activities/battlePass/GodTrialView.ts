@@ -11,14 +11,21 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { SHOP } from '#data/const/shops';
+import { stopTweens, tween } from '#engine';
 import type { ZhanLingData } from '#game/model/activity/welfare/ZhanLingData';
+import { unless } from '#game/model/common/Barrier';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { barrierToClaim } from '../../common/rows/claims.ts';
-import { showRules } from '../showRules.ts';
 import { MODE } from './DailyTaskUI.ts';
 import { GodTrialItemRender } from './GodTrialItemRender.ts';
 import { passTime, showPraise } from './passTexts.ts';
+
+const RULE = 201;
+/** Between the levels of the track, in points. */
+const GAP = 8;
+/** Of the light behind what the pass is praised for, in milliseconds. */
+const PULSE = 1500;
 
 export interface GodTrialView extends Skin<'GodTrialSkin'> {}
 export class GodTrialView extends BaseView {
@@ -35,9 +42,14 @@ export class GodTrialView extends BaseView {
     UIUtil.onTap(this.paidPassBtn, this.buyPaidPass, this);
     UIUtil.onTap(this.taskBtn, () => viewer.show('DAILY_TASK_UI', MODE.PASS, this.activity));
     UIUtil.onTap(this.shopBtn, () => viewer.open('SHOP_WIN', SHOP.WAR));
-    UIUtil.onTap(this.ruleBtn, () => showRules(this.activity));
+    UIUtil.onTap(this.ruleBtn, () =>
+      Util.showRuleText(RULE, activities().getActivityConfig(this.activity)?.name),
+    );
     keepFresh(this, this.refresh);
-    listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.showNextReward });
+    listen(this, {
+      [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.showNextReward,
+      [MessageConst.ACT_TASK_LIST_CHANGE]: this.showNextReward,
+    });
   }
 
   /** Without an activity it is the first pass that runs. */
@@ -45,6 +57,9 @@ export class GodTrialView extends BaseView {
     this.activity = activity;
     activities().setActivityBanner(this.bannerImg, activity);
     showPraise(this.praiseGrp, activity);
+    const { lightImg } = this.praiseGrp;
+    stopTweens(lightImg);
+    tween(lightImg, { loop: true }).to({ alpha: 0.5 }, PULSE).to({ alpha: 1 }, PULSE);
     this.refresh();
     this.showNextReward();
   }
@@ -67,14 +82,16 @@ export class GodTrialView extends BaseView {
     const { pass } = this;
     if (!pass) return;
     const next = pass.nextLevelRow;
-    const since = pass.exp - (next ? next.exp - next.span : pass.exp);
+    const present = pass.getLevelRow(pass.level);
+    const since = pass.exp - (present?.exp ?? 0);
     this.levelLbl.text = `${pass.level}`;
-    this.expBar.max = next?.span ?? 1;
-    this.expBar.value = next ? since : 1;
+    this.expBar.max = (next ?? present)?.span ?? 1;
+    this.expBar.value = since;
     this.expLbl.text = next ? `${since}/${next.span}` : getText('AT_HIGHEST_LEVEL');
     this.levelScroller.levelList.items = pass.getTrack();
     const isRunning = Util.remainingMs(pass.endTime) > 0;
-    setShown(this.buyLevelBtn, isRunning && this.sellsLevels && next);
+    setShown(this.buyLevelBtn, isRunning && this.sellsLevels);
+    showBarrier(this.buyLevelBtn, () => unless(next !== null, getText('AT_HIGHEST_LEVEL')));
     setShown(this.paidPassBtn, isRunning && !pass.isPaid);
     setShown(this.paidGrp, pass.isPaid);
     UIUtil.setRedDot(this.claimAllBtn, pass.hasLevelReward());
@@ -90,7 +107,7 @@ export class GodTrialView extends BaseView {
     const place = track.findIndex(
       ({ freeWaits, isReached, paidWaits }) => !isReached || freeWaits || paidWaits,
     );
-    if (place >= 0) UIUtil.leadToIndex(this.levelScroller.levelList, place, 1);
+    if (place >= 0) UIUtil.scrollToIndex(this.levelScroller.levelList, place, 1, GAP);
   }
 
   /** With nothing to claim it leads to where more comes from. */

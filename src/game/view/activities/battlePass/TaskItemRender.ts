@@ -7,7 +7,7 @@ import { taskReward } from '../taskReward.ts';
 
 export class TaskItemRender extends RewardRow<TaskData> {
   protected describe(task: TaskData): RewardRecord {
-    return taskReward(task);
+    return taskReward(task, true);
   }
 
   protected claim({ activityId, taskId }: TaskData): void {

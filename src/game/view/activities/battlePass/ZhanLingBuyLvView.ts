@@ -6,9 +6,12 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
 import type { RowOf } from '#data/tables/Tables';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { moneyPrice } from '#game/model/common/realMoney';
 import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#rules/prices/passLevels';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
+
+const LEVEL = { textColor: 0xff7e00 };
 
 interface LevelPackage {
   product: RowOf<'RECHARGE_FIG'>;
@@ -24,15 +27,22 @@ class LevelPackageRow extends OfferRow<LevelPackage> {
     return product.id;
   }
 
-  protected describe({ bought, left, points, product }: LevelPackage): OfferRecord {
-    const isTooMuch = left < (product.amount ?? 0);
+  protected describe({ bought, points, product }: LevelPackage): OfferRecord {
     return {
       title: product.name,
+      note: `已购 ${bought}/${MOST_PACKAGES}`,
       goods: [[PASS_POINTS[ActivityConst.PERIOD.DAILY], points]],
       price: moneyPrice(product),
-      limit: [bought, MOST_PACKAGES],
-      ...(isTooMuch && { locked: left > 0 ? `距满级仅${left}级` : getText('AT_HIGHEST_LEVEL') }),
     };
+  }
+
+  /** Nobody pays for levels beyond the highest. */
+  protected override barrierTo({ bought, left, product }: LevelPackage): Barrier | undefined {
+    return (
+      unless(left > 0, getText('AT_HIGHEST_LEVEL')) ??
+      unless(bought < MOST_PACKAGES, '购买次数已达上限') ??
+      unless(left >= (product.amount ?? 0), `距满级仅${left}级`)
+    );
   }
 
   protected buy({ product }: LevelPackage): void {
@@ -61,7 +71,7 @@ export class ZhanLingBuyLvView extends BaseView {
     const products = ConfigUtil.getField('TASK_ACT_FIG', this.activity, 'packages', []);
     const rows = pass?.getLevelRows() ?? [];
     const left = rows.length - (pass?.level ?? 0);
-    this.levelLbl.text = `当前等级 ${pass?.level ?? 0}`;
+    this.levelLbl.elements = [{ text: '当前等级 ' }, { text: `${pass?.level ?? 0}`, style: LEVEL }];
     this.packageList.items = products.flatMap((id, place) => {
       const product = ConfigUtil.getChargeTable()?.[id];
       if (!product) return [];

@@ -18,7 +18,7 @@ export class ZhanLingUpgradeView extends BaseView {
   constructor() {
     super();
     this.skinName = 'ZhanLingUpgradeSkin';
-    this.previewList.itemRenderer = ItemIconRenderer;
+    for (const list of [this.previewList, this.furtherList]) list.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.buyBtn, () => this.product && chargeCtrl().pay(this.product));
     keepFresh(this, this.refresh);
   }
@@ -34,9 +34,9 @@ export class ZhanLingUpgradeView extends BaseView {
   }
 
   private refresh(): void {
-    const isPaid = activities().getBattlePass(this.activity)?.isPaid ?? false;
-    setShown(this.buyBtn, !isPaid);
-    setShown(this.paidGrp, isPaid);
+    const { paidPass = 0 } = activities().getBattlePass(this.activity) ?? {};
+    setShown(this.buyBtn, paidPass === 0);
+    setShown(this.paidGrp, paidPass === 1);
     const { endTime = 0 } = activities().openActivities[this.activity] ?? {};
     this.noteLbl.text = `更多奖励随等级解锁，本期剩余${Util.formatRemaining(Util.remainingMs(endTime))}\n期末所得进阶奖励不足售价的，以仙玉补足`;
     this.buyBtn.label = this.product ? `${moneyPrice(this.product)} 解锁` : '';

@@ -90,10 +90,10 @@ export class InvestPlanView extends BaseView {
     this.refreshTabRedDots();
   }
 
-  /** A plan that the player has not looked at is news. */
+  /** A plan that has begun today is news until the player looks at it. */
   private refreshTabRedDots(): void {
-    this.tabs.forEach(({ actId }, place) => {
-      const isNews = !activities().isActivitySeen(actId);
+    this.tabs.forEach(({ actId, startTime }, place) => {
+      const isNews = startTime * 1000 >= Util.todayStart() && !activities().isActivitySeen(actId);
       const hasReward = activities().getInvestPlanRewards(actId).some(waits);
       UIUtil.setRedDot(this.tabBar.cellAt(place), isNews || hasReward);
     });

@@ -4,7 +4,6 @@ import { BaseView } from '#core/base/BaseView';
 import { items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ExchangeRow } from '#game/model/activity/offers/ExchangeState';
 import { unless } from '#game/model/common/Barrier';
@@ -37,12 +36,13 @@ export class ExchangeChooseView extends BaseView {
     keepFresh(this, this.showMost);
   }
 
-  override onOpen(row: ExchangeRow, onChosen: (count: number) => void): void {
+  /** `name` is that of the prize. */
+  override onOpen(row: ExchangeRow, name: string, onChosen: (count: number) => void): void {
     this.row = row;
     this.onChosen = onChosen;
     const [prize] = row.prizes;
     this.iconList.items = prize ? [prize] : [];
-    this.nameLbl.text = ConfigUtil.getItem(prize?.[0] ?? 0)?.name ?? '';
+    this.nameLbl.text = name;
     this.showMost();
     this.times.choose(0);
   }

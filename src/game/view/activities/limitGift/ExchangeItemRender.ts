@@ -23,7 +23,10 @@ export class ExchangeItemRender extends OfferRow<ExchangeRow> {
       action: getText('WELFARE_EXCHANGED'),
       ...(times === NO_LIMIT
         ? { note: getText('WELFARE_INFINITE_TIMES') }
-        : { limit: [times - restTimes, times] as const }),
+        : {
+            note: getText('RECHARGE_WELFARE_TURN_COUNT', restTimes),
+            limit: [times - restTimes, times] as const,
+          }),
     };
   }
 
@@ -35,6 +38,9 @@ export class ExchangeItemRender extends OfferRow<ExchangeRow> {
   }
 
   protected buy(row: ExchangeRow): void {
-    GameGlobal.viewer.open('EXCHANGE_CHOOSE_POP_VIEW', row, count => activityCtrl().exchange(row.id, count));
+    const { name = '' } = ConfigUtil.getItem(row.prizes[0]?.[0] ?? 0) ?? {};
+    GameGlobal.viewer.open('EXCHANGE_CHOOSE_POP_VIEW', row, name, count =>
+      activityCtrl().exchange(row.id, count),
+    );
   }
 }

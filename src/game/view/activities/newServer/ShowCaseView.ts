@@ -8,10 +8,13 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { ArtConst } from '#data/const/ArtConst';
 import type { DiscountRow } from '#game/model/activity/newcomer/ServerOpenState';
 import type { ActivityTab } from '#game/model/activity/TabState';
+import { onlyTold } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { PriceRenderer } from '../../common/cells/PriceRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
+
+const COUNT = { textColor: 0x8a2419, size: 30 };
 
 export interface ShowCaseView extends Skin<'ShowCaseSkin'> {}
 export class ShowCaseView extends BaseActView {
@@ -45,10 +48,10 @@ export class ShowCaseView extends BaseActView {
     this.rewardList.items = rewards;
     this.priceList.items = [cost];
     this.fullPriceLbl.text = `原价 ${originalCost[1]}`;
-    this.limitLbl.text = `限购 ${times}/${limit}`;
+    this.limitLbl.elements = [{ text: '限购 ' }, { text: `${times}/${limit}`, style: COUNT }];
     setShown(this.buyBtn, !isSoldOut);
     setShown(this.soldGrp, isSoldOut);
-    showBarrier(this.buyBtn, () => barrierToSpend(cost));
+    showBarrier(this.buyBtn, () => onlyTold(barrierToSpend(cost)));
     this.tick();
   }
 

@@ -79,8 +79,9 @@ export class NewYearBuyItemRender extends ItemRenderer<Gift> {
     return (
       unless(data.sold < data.total, SOLD_OUT) ??
       unless(data.bought < (row?.limit ?? 0), LIMIT_REACHED) ??
+      barrierToSpend(row?.cost) ??
       unless(Util.serverNow() <= endTime * 1000, getText('ACTIVITY_END_TIP')) ??
-      (row?.cost ? barrierToSpend(row.cost) : row && barrierToUse([row.reward[0]]))
+      (row && !row.cost ? barrierToUse([row.reward[0]]) : undefined)
     );
   }
 

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -71,6 +72,7 @@ export class NewYearBuyMainView extends BaseView {
 
   private showTime(): void {
     const { endTime = 0 } = activities().openActivities[this.sale?.actId ?? 0] ?? {};
-    this.timeGrp.timeLbl.text = Util.formatDuration(endTime);
+    const isOver = Util.remainingMs(endTime) === 0;
+    this.timeGrp.timeLbl.text = isOver ? getText('ACTIVITY_END') : Util.formatDuration(endTime);
   }
 }

@@ -45,8 +45,9 @@ export class NewYearBuyView extends BaseActView {
       .getNewYearBuySlots(slot)
       .map(({ index, time }) => ({ time, index, status: index === slot ? ON_SALE : LATER }));
     this.slotBar.selectedIndex = 0;
-    this.giftList.items = slotGifts.filter(({ id }) => id > 0);
-    const theme = ConfigUtil.getField('XCQJ_REWARD_FIG', slotGifts[0]?.id ?? 0, 'theme', 0);
+    const gifts = slotGifts.filter(({ id }) => id > 0);
+    this.giftList.items = gifts;
+    const theme = ConfigUtil.getField('XCQJ_REWARD_FIG', gifts[0]?.id ?? 0, 'theme', 0);
     this.titleImg.source = theme > 0 ? `new_year_theme_${theme}_png` : '';
     this.showNext(sale);
     const [, endHour] = slotHours()[slot - 1] ?? [];

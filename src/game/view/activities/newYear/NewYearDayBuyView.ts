@@ -34,8 +34,9 @@ export class NewYearDayBuyView extends BaseActView {
     const midnight = (Util.todayStart() + DAY) / 1000;
     this.nextLbl.elements = hasNext
       ? [
-          { text: '距明日上新还有 ' },
+          { text: '还有 ' },
           { text: Util.formatDuration(midnight), style: { textColor: TIME, bold: true } },
+          { text: ' 上新好物', style: { textColor: NOTE, bold: true } },
         ]
       : [{ text: '今天是最后一天，欲购从速', style: { textColor: NOTE, bold: true } }];
   }

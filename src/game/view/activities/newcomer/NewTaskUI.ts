@@ -11,8 +11,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
-import type { DisplayNode } from '#engine';
-import { waitingLast } from '#game/ctrl/jump/barrierToTask';
+import { type DisplayNode, stopTweens, tween } from '#engine';
 import { markedIn } from '#game/ctrl/jump/findAction';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
@@ -26,6 +25,9 @@ const { BOX_TASK, TASK_STATE } = ActivityConst;
 const { TASK_COMPLETE, TASK_GETTED, TASK_REWARD_GETTED } = TASK_STATE;
 const FIRST_REWARD = 2;
 const FIRST_REWARD_GUIDE = 200_000;
+/** Of the light behind the chest, in milliseconds, and of boxes that wait, in degrees. */
+const TURN = 2000;
+const SWING = 20;
 
 /** Chapters at whose end a chest waits. */
 const milestones = () =>
@@ -57,6 +59,8 @@ export class NewTaskUI extends BaseView {
   }
 
   override onOpen(): void {
+    stopTweens(this.lightImg);
+    tween(this.lightImg, { loop: true }).to({ rotation: 360 }, TURN).set({ rotation: 0 });
     this.refresh();
   }
 
@@ -92,7 +96,7 @@ export class NewTaskUI extends BaseView {
     if (!chapter) return;
     this.showMilestone(chapter);
     this.showChapter(chapter, tasks);
-    const listed = waitingLast(tasks).filter(({ taskState }) => taskState !== TASK_GETTED);
+    const listed = tasks.filter(({ taskState }) => taskState !== TASK_GETTED);
     this.taskList.items = byClaim(listed, ({ taskState }) => taskClaimState(taskState));
   }
 
@@ -105,6 +109,7 @@ export class NewTaskUI extends BaseView {
       name: '章节奖励',
       canget: chapter.taskState >= TASK_COMPLETE,
       hadget: chapter.taskState === TASK_REWARD_GETTED,
+      swing: SWING,
       reward: row?.rewards ?? [],
       callback: () => GameGlobal.viewer.open('BOX_REWARD_UI', chapter, BOX_TASK.TOP_BOX_TASK),
     };
@@ -113,21 +118,24 @@ export class NewTaskUI extends BaseView {
 
   /** The next chest on the way, or the last one when all are taken. */
   private showMilestone({ taskId, taskProgress, taskState }: MainTask): void {
-    const all = milestones();
-    const next = all.find(({ id }) => id > taskProgress) ?? all.at(-1);
+    const chests = milestones();
+    const next = chests.find(({ id }) => id > taskProgress) ?? chests.at(-1);
     if (!next) return;
     const isTaken = next.id <= taskProgress;
-    const done = taskState === TASK_REWARD_GETTED ? next.id : Math.min(next.id, taskId - 1);
-    this.milestoneBar.max = next.id;
+    // The first chapter is the way in, and doesn't count.
+    const all = next.id - 1;
+    const done = taskState === TASK_REWARD_GETTED ? all : Math.max(0, taskId - 2);
+    this.milestoneBar.max = all;
     this.milestoneBar.value = done;
-    this.milestoneCountLbl.text = `${done}/${next.id}`;
+    this.milestoneCountLbl.text = `${done}/${all}`;
     this.nextHero = next.chest?.[0]?.[0] ?? 0;
     const hero = ConfigUtil.getRow('HERO', this.nextHero);
     this.milestoneLbl.text = isTaken ? ALL_TAKEN : `完成「${next.name}」得${hero?.name ?? '宝箱'}`;
     if (hero && hero.model !== this.shownHero) this.figure.playFigure(hero.model, null, true);
     this.shownHero = hero?.model ?? 0;
     const chest: RewardBox = {
-      canget: done >= next.id,
+      canget: taskId > next.id || taskState === TASK_REWARD_GETTED,
+      swing: SWING,
       hadget: isTaken,
       reward: next.chest ?? [],
       callback: () => GameGlobal.viewer.open('BOX_REWARD_UI', next, BOX_TASK.BOTTOM_BOX_TASK),

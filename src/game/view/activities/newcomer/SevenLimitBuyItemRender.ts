@@ -1,13 +1,16 @@
 /** A gift of one of the seven days, cheaper than anywhere else. */
 
 import { activityCtrl, player } from '#core/features';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
+import { COIN } from '#data/const/items';
 import { isFreeGift, type SevenDayGift } from '#game/model/activity/newcomer/SevenDayState';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
 /** Of the text that tells which privilege level it takes. */
 const PRIVILEGE_NEEDED = 267;
+/** Of the code for too little of currency 1002. */
+const NO_COINS = 30;
 
 export class SevenLimitBuyItemRender extends OfferRow<SevenDayGift> {
   constructor() {
@@ -31,10 +34,12 @@ export class SevenLimitBuyItemRender extends OfferRow<SevenDayGift> {
 
   protected override barrierTo(gift: SevenDayGift): Barrier | undefined {
     const { vipNeed } = gift;
-    return unless(player().vipLevel >= vipNeed, getText(PRIVILEGE_NEEDED, vipNeed)) ?? super.barrierTo(gift);
+    const barrier =
+      unless(player().vipLevel >= vipNeed, getText(PRIVILEGE_NEEDED, vipNeed)) ?? super.barrierTo(gift);
+    return barrier?.item === COIN ? { text: codeText(NO_COINS) } : barrier;
   }
 
-  protected buy({ cost, id }: SevenDayGift): void {
-    this.spend(cost, () => activityCtrl().buySevenDayGift(id));
+  protected buy({ id }: SevenDayGift): void {
+    activityCtrl().buySevenDayGift(id);
   }
 }

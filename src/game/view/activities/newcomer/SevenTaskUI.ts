@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { listen } from '#core/news';
+import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -14,7 +14,6 @@ import { isFreeGift } from '#game/model/activity/newcomer/SevenDayState';
 import { taskRow } from '#game/model/activity/welfare/TaskData';
 import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.ts';
 import { PointBar } from '../../common/parts/PointBar.ts';
-import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { SevenLimitBuyItemRender } from './SevenLimitBuyItemRender.ts';
 import { type SevenDayTask, SevenTaskItemRender } from './SevenTaskItemRender.ts';
@@ -22,7 +21,12 @@ import { type SevenDayTask, SevenTaskItemRender } from './SevenTaskItemRender.ts
 const { TASK_COMPLETE, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 const RULES =
   '从踏入仙途的第一天起，每天开启一组新任务与特惠礼包。\n完成任务可获得奖励与10点积分，积分可开启上方宝箱。\n活动持续七天，结束时未领取的奖励会随信奉上。';
+const [TASK_TITLE, SHOP_TITLE] = ['完成今日目标，领取奖励', '今日特惠，限量供应'];
 const shopTab = () => ({ name: getText('LIMITED_OFFERS'), type: 99_999 });
+
+/** What can be claimed first, what was claimed last. */
+const rank = ({ taskId, taskState }: SevenDayTask) =>
+  taskId + 1_000_000 * (taskState === TASK_COMPLETE ? 0 : taskState);
 
 interface KindTab {
   name: string;
@@ -45,6 +49,7 @@ export class SevenTaskUI extends BaseView {
     this.taskScroller.taskList.itemRenderer = SevenTaskItemRender;
     this.giftScroller.giftList.itemRenderer = SevenLimitBuyItemRender;
     this.pointBar = new PointBar(this.pointGrp, () => activityCtrl().claimSevenDayBoxes());
+    this.pointGrp.boxList.on('itemTap', () => tell(MessageConst.SEVEN_TASK_REWARD_TIP_CHANGE));
     UIUtil.onTap(this.ruleBtn, () => GameGlobal.viewer.open('RULE_UI', RULES, getText('SEVEN_DAY_GOALS')));
     UIUtil.onChange(this.dayBar, this.chooseDay, this);
     UIUtil.onChange(this.kindBar, this.showKind, this);
@@ -78,6 +83,7 @@ export class SevenTaskUI extends BaseView {
     this.pointBar.show(
       event.points,
       boxRows.map((row, index) => ({ ...row, taken: event.boxes[index]?.state === TASK_REWARD_GETTED })),
+      `${event.points}/${event.maxPoints}`,
     );
     this.showDay();
   }
@@ -127,11 +133,11 @@ export class SevenTaskUI extends BaseView {
     const isShop = type === shopTab().type;
     setShown(this.taskScroller, !isShop);
     setShown(this.giftScroller, isShop);
+    this.aboveLbl.text = isShop ? SHOP_TITLE : TASK_TITLE;
     if (isShop) this.giftScroller.giftList.items = activities().getSevenDayGifts(this.day);
     else
-      this.taskScroller.taskList.items = byClaim(
-        this.tasks.filter(task => taskRow(task)?.showType === type),
-        ({ taskState }) => taskClaimState(taskState),
-      );
+      this.taskScroller.taskList.items = this.tasks
+        .filter(task => taskRow(task)?.showType === type)
+        .sort((a, b) => rank(a) - rank(b));
   }
 }

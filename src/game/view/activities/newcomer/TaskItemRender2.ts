@@ -23,7 +23,7 @@ export class TaskItemRender2 extends RewardRow<TargetTask> {
       title: [{ text: row?.title ?? '' }, { text: `  ${row?.text ?? ''}`, style: DESCRIPTION }],
       rewards: taskRewards(task),
       state: taskClaimState(task.taskState),
-      ...(row && { progress: shownProgress(row, task.taskProgress) }),
+      ...(row && { progress: shownProgress(row, task.taskProgress, true) }),
     };
   }
 

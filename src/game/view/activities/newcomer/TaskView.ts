@@ -5,10 +5,14 @@ import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
-import { byClaim, showClaimAll, taskClaimState } from '../../common/rows/claims.ts';
+import type { TargetTask } from '#game/model/activity/newcomer/TargetTaskState';
+import { showClaimAll } from '../../common/rows/claims.ts';
 import { TaskItemRender2 } from './TaskItemRender2.ts';
 
 const { TASK_KIND, TASK_STATE } = ActivityConst;
+
+/** The furthest first; what was claimed comes last. */
+const rank = ({ taskState }: TargetTask) => (taskState === TASK_STATE.TASK_REWARD_GETTED ? 0 : taskState);
 
 export interface TaskView extends Skin<'TargetTaskSkin'> {}
 export class TaskView extends BaseView {
@@ -26,7 +30,7 @@ export class TaskView extends BaseView {
 
   private refresh(): void {
     const tasks = activities().getCurrentTargetTasks();
-    this.taskList.items = byClaim(tasks, ({ taskState }) => taskClaimState(taskState));
+    this.taskList.items = tasks.sort((a, b) => rank(b) - rank(a));
     setShown(this.emptyGrp, tasks.length === 0);
     showClaimAll(this.claimAllBtn, activities().hasTargetTaskReward());
   }

@@ -1,27 +1,48 @@
 /** A horcrux that comes for recharging: what it does, and what is still missing. */
 
-import { horcrux } from '#core/features';
+import { activityCtrl, horcrux } from '#core/features';
 import { TextUtil } from '#core/utils/TextUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import { ON_PAPER } from '#data/const/colours';
 import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
-import type { RewardRecord } from '../../common/rows/RewardRow.ts';
-import { LimitGiftItemRenderer } from '../limitGift/LimitGiftItemRenderer.ts';
+import { claimState } from '../../common/rows/claims.ts';
+import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 
-const [SOFT, RED] = [ON_PAPER.soft, 0x8a2419];
+const SMALL = { size: 22, textColor: ON_PAPER.soft };
+const MISSING = { size: 22, textColor: 0x8a2419 };
 
-export class HorcruxWelfareRenderer extends LimitGiftItemRenderer {
-  protected override describe(row: RechargeDayReward): RewardRecord {
-    const { money, recharge, rewards } = row;
+export class HorcruxWelfareRenderer extends RewardRow<RechargeDayReward> {
+  protected describe(row: RechargeDayReward): RewardRecord {
+    const { canGet, des, getted, money, recharge, rewards } = row;
     const config = horcrux().getConfig(rewards[0]?.[0] ?? 0);
     const missing = Math.max(0, money - recharge);
-    const title = [
-      { text: config?.name ?? row.des },
-      { text: missing > 0 ? `  再充${missing}元可得\n` : '  已达成\n', style: { size: 22, textColor: RED } },
-      ...TextUtil.parseRichText(config?.effectText).map(({ text }) => ({
-        text,
-        style: { size: 22, textColor: SOFT },
-      })),
+    const need = [
+      { text: '  再充', style: SMALL },
+      { text: `${missing}元`, style: MISSING },
+      { text: '可得\n', style: SMALL },
     ];
-    return { ...super.describe(row), title };
+    const title = [
+      { text: config?.name ?? des },
+      ...(missing > 0 ? need : [{ text: '  已达成\n', style: SMALL }]),
+      ...TextUtil.parseRichText(config?.effectText).map(({ text }) => ({ text, style: SMALL })),
+    ];
+    const progress = [Math.min(recharge, money), money] as const;
+    return { title, rewards, state: claimState(canGet, getted), progress };
+  }
+
+  protected claim({ activity, id }: RechargeDayReward): void {
+    activityCtrl().claimRechargeReward(id, activity);
+  }
+
+  /** Its button is there from the beginning, and wakes up when so much was recharged. */
+  protected override onData(): void {
+    const { canGet, getted } = this.data;
+    if (!canGet) setShown(this.claimBtn, false);
+    super.onData();
+    setShown(this.claimBtn, !getted);
+    setShown(this.openLbl, false);
+    this.claimBtn.enabled = canGet;
+    UIUtil.setGray(this.claimBtn, !canGet);
   }
 }

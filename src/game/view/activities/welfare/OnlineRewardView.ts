@@ -3,21 +3,21 @@ import { BaseView } from '#core/base/BaseView';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { Util } from '#core/utils/Util';
-import { ON_LIGHT } from '#data/const/colours';
+import { ON_PAPER } from '#data/const/colours';
 import type { OnlineReward } from '#game/model/activity/welfare/WelfareState';
 import { claimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 
 const SHOWN = 5;
-const COUNTDOWN = { textColor: ON_LIGHT.enough };
+const TIME = { textColor: ON_PAPER.enough };
 
 class OnlineRewardRow extends RewardRow<OnlineReward> {
   protected describe(row: OnlineReward): RewardRecord {
     const left = activities().onlineTimeLeft(row);
-    const title = { text: `在线${row.cfg.minutes}分钟` };
-    const countdown = { text: `  ${Util.formatCountdown(left)}`, style: COUNTDOWN };
+    const title = [{ text: '在线' }, { text: `${row.cfg.minutes}`, style: TIME }, { text: '分钟' }];
+    const countdown = [{ text: `  ${Util.formatCountdown(left)}`, style: TIME }, { text: '后可领取' }];
     return {
-      title: left > 0 && !row.getted ? [title, countdown] : [title],
+      title: left > 0 && !row.getted ? [...title, ...countdown] : title,
       rewards: row.cfg.rewards,
       state: claimState(left === 0, row.getted),
     };

@@ -13,9 +13,6 @@ import { SignDay8Renderer } from './SignDay8Renderer.ts';
 
 export interface SignDay8View extends Skin<'SignDay8Skin'> {}
 export class SignDay8View extends BaseView {
-  /** The last day that had come when a day was last chosen for the player. */
-  private latest = -1;
-
   constructor() {
     super();
     this.skinName = 'SignDay8Skin';
@@ -29,26 +26,23 @@ export class SignDay8View extends BaseView {
   }
 
   override onOpen(): void {
-    this.latest = -1;
     this.chooseLatest();
   }
 
   /** A guided walk that waits for the main screen goes on. */
   override onExit(): void {
-    tell(MessageConst.JUMP_GUIDE, 'BATTLE_UI');
+    tell(MessageConst.JUMP_GUIDE, 'BATTLE_UI', 'BATTLE_UI');
   }
 
   getSelected(): SignDay8 | undefined {
     return activities().getSignDay8List()[this.dayList.selectedIndex];
   }
 
-  /** The last day that has come, until the player looks at another one. Whatever waits glows. */
+  /** The last day that has come. Whatever waits glows. */
   private chooseLatest(): void {
-    const latest = activities()
+    this.dayList.selectedIndex = activities()
       .getSignDay8List()
       .findLastIndex(({ canGet }) => canGet);
-    if (latest !== this.latest) this.dayList.selectedIndex = latest;
-    this.latest = latest;
     this.refresh();
   }
 

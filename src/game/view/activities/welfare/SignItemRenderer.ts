@@ -17,7 +17,7 @@ export class SignItemRenderer extends ItemRenderer<RowOf<'SIGN_GIFT_FIG'>> {
     super();
     this.skinName = 'SignItemSkin';
     this.rewardList.itemRenderer = SmallItemRenderer;
-    UIUtil.onTap(this, this.sign, this);
+    this.on('tap', this.sign, this);
   }
 
   protected override onData(): void {
@@ -26,7 +26,8 @@ export class SignItemRenderer extends ItemRenderer<RowOf<'SIGN_GIFT_FIG'>> {
     this.dayLbl.text = `第${this.itemIndex + 1}天`;
     this.rewardList.items = rewards;
     this.rewardList.alpha = isSigned ? 0.5 : 1;
-    this.groundImg.source = isToday ? 'panel_chosen_png' : 'panel_paper_png';
+    const isAhead = Number(this.data.id) > activities().signDay;
+    this.groundImg.source = isToday ? 'panel_chosen_png' : isAhead ? 'panel_sunken_png' : 'panel_paper_png';
     setShown(this.signedGrp, isSigned);
     this.stateImg.source = isToday ? 'btn_gold_small_png' : 'btn_quiet_small_png';
     for (const part of [this.stateImg, this.stateLbl]) setShown(part, !isSigned && (isToday || isMissed));
@@ -48,7 +49,9 @@ export class SignItemRenderer extends ItemRenderer<RowOf<'SIGN_GIFT_FIG'>> {
 
   private sign(): void {
     const day = Number(this.data.id);
-    if (this.isToday && !this.isSigned) activityCtrl().signIn(day);
+    const isDue = this.isToday && !this.isSigned;
+    if (isDue || this.isMissed) GameGlobal.sound.playEffect();
+    if (isDue) activityCtrl().signIn(day);
     if (!this.isMissed) return;
     const [item, count] = this.data.makeUp;
     const question = getText('IS_COST', count);

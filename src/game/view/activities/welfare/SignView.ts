@@ -1,7 +1,9 @@
 /** The present month, for each day of which the player can sign in once. */
 import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { SignItemRenderer } from './SignItemRenderer.ts';
 
@@ -17,9 +19,15 @@ export class SignView extends BaseView {
     this.skinName = 'SignSkin';
     this.dayScroller.dayList.itemRenderer = SignItemRenderer;
     keepFresh(this, this.showMonth);
+    listen(this, { [MessageConst.ACTIVITY_DATA_CHANGE]: this.showToday });
   }
 
   override onOpen(): void {
+    this.showToday();
+  }
+
+  /** This week comes into sight. */
+  private showToday(): void {
     this.showMonth();
     const row = Math.floor(activities().getSignMonth().findIndex(isToday) / COLUMNS);
     UIUtil.scrollToIndex(this.dayScroller.dayList, row < LOWER_HALF ? 0 : row, 1, GAP);

@@ -13,6 +13,8 @@ export interface RewardBox {
   readonly hadget: boolean;
   readonly reward: readonly ItemLike[];
   readonly callback?: () => void;
+  /** How far it shakes, in degrees. */
+  readonly swing?: number;
 }
 
 const SWING = 10;
@@ -57,13 +59,14 @@ export class RewardBoxItemRenderer extends ItemRenderer<RewardBox> {
 
   private shake(): void {
     const { boxImg } = this.boxGrp;
+    const { swing = SWING } = this.data;
     stopTweens(boxImg);
     boxImg.rotation = 0;
     if (!(this.stage && this.isReady)) return;
     tween(boxImg, { loop: true })
-      .to({ rotation: -SWING }, 100)
+      .to({ rotation: -swing }, 100)
       .wait(50)
-      .to({ rotation: SWING }, 200)
+      .to({ rotation: swing }, 200)
       .wait(50)
       .to({ rotation: 0 }, 100)
       .wait(1000);

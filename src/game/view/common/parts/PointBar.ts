@@ -1,8 +1,12 @@
 /** Points on a bar with boxes at so many of them, on a part of a skin that is made of the shared piece `BoxBar`. */
 import { Util } from '#core/utils/Util';
+import { fitWidth } from '#core/utils/ui/fitWidth';
 import type { Group, Label, List, ProgressBar } from '#engine';
 import type { ItemLike } from '../cells/ItemCell.ts';
 import { type RewardBox, RewardBoxItemRenderer } from '../cells/RewardBoxItemRenderer.ts';
+
+/** Of the place for the player's points, in points of the screen. */
+const POINTS_WIDTH = 92;
 
 export type BarPart = Group & {
   readonly pointsBar: ProgressBar;
@@ -52,6 +56,7 @@ export class PointBar<Box extends PointBox = PointBox> {
       boxes.map(box => box.points),
     );
     pointsLbl.text = text;
+    fitWidth(pointsLbl, POINTS_WIDTH);
   }
 }
 
