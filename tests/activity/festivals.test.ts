@@ -222,7 +222,7 @@ test('a festival has a tab for each of its activities; what waits has a dot and 
     rebateRate: 10,
     rechargeTotal: 98,
   });
-  expect(rebate.nextLbl.text).toBe('再充值230元，返利提升至 6%');
+  expect(rebate.nextLbl.text).toBe('累计充值满328元，返利提升至 6%');
   game.tap(rebate.claimBtn);
   expect(game.sent(ID.CS_RECAHRGE_REBATE_DRAW)).toEqual([{ act_id: FEAST_REBATE, rebate_num: 90 }]);
   game.reply(ID.SC_RECHARGE_REBATE, { actId: FEAST_REBATE, rebateNum: 0, rebateRate: 10, rechargeTotal: 98 });
@@ -243,22 +243,7 @@ test('each activity of the festivals and of the limited offers has a panel', () 
   expect(members.filter(row => !hubs.get(row.group)?.(row))).toEqual([]);
 });
 
-test('a festival opens with the first tab that waits for the player in sight', () => {
-  const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
-  const now = Math.floor(Date.now() / 1000);
-  const running = { state: 1, startTime: now - 10, endTime: now + 86_400 };
-  const ids = Array.from({ length: 9 }, (_, i) => FAIR_LOGIN + i);
-  game.reply(ID.SC_ALL_ACT_STATUS, { activities: ids.map(actId => ({ actId, ...running })) });
-  const last = activities().getOpenHolidayActivities().at(-1)?.act_id;
-  activities().hasActivityRedDot = activity => activity === last;
-  const { tabBar } = game.open('HOLIDAY_MAIN_VIEW').tabScroller;
-  const tab = tabBar.cellAt(tabBar.items.length - 1);
-  const [left = 0, right = 0] = [0, tab?.width ?? 0].map(x => tab?.toStage(x, 0).x ?? 0);
-  expect(tabBar.items.at(-1)).toMatchObject({ key: last });
-  expect([left >= 0, right <= game.stage.width]).toEqual([true, true]);
-});
-
-test('a day of recharging says when it comes or that it comes too late, others lead to the shop', () => {
+test('a day of recharging leads to the shop unless it comes too late, and says what it waits for', () => {
   startPlay();
   const row = new HolidayRechargeSevenDayItem();
   const record = {
@@ -273,12 +258,12 @@ test('a day of recharging says when it comes or that it comes too late, others l
   };
   const stateOn = (nowDay: number, dayNeed: number, tooLate = false) => {
     row.data = { ...record, getted: false, rewards: [], nowDay, dayNeed, tooLate };
-    return [row.goBtn.visible, row.openLbl.visible && row.openLbl.text];
+    return [row.goBtn.visible, row.titleLbl.text.trim(), row.openLbl.visible && row.openLbl.text];
   };
   expect([stateOn(0, 1), stateOn(0, 2), stateOn(1, 2), stateOn(3, 2, true)]).toEqual([
-    [true, false],
-    [false, '第2天开启'],
-    [true, false],
-    [false, '剩余天数不足'],
+    [true, '还需充值1天', false],
+    [true, '第2天开启', false],
+    [true, '还需充值2天', false],
+    [false, '还需充值2天', '剩余天数不足'],
   ]);
 });

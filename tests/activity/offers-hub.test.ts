@@ -6,6 +6,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Component, List } from '#engine';
+import type { ActivityListPanel } from '#game/view/activities/ActivityListPanel';
 import type { HolidayTurnRechargeItem } from '#game/view/activities/holiday/wheels/HolidayTurnRechargeItem';
 import type { LimitLuckTurnView } from '#game/view/activities/limitGift/LimitLuckTurnView';
 import type { LimitRechargeTurnView } from '#game/view/activities/limitGift/LimitRechargeTurnView';
@@ -17,7 +18,7 @@ import { startPlay } from '#tests/bench/play';
 const ID = ServerConst.MESSAGE_ID;
 const [TURNS, LUCK] = [21_021, 21_024];
 const [WHEELS, LOOP_GIFTS] = [15, 7];
-const { SOURCE_LUCK_WHEEL, SOURCE_TURN_RECHARGE } = CommonConst.ITEM_SOURCE;
+const { SOURCE_LUCK_WHEEL, SOURCE_TURN_RECHARGE, SOURCE_YI_JIAN } = CommonConst.ITEM_SOURCE;
 
 function startHub(...ids: number[]) {
   const game = startPlay({ windows, role: { resource1001: 120 } });
@@ -79,7 +80,7 @@ test('a wheel whose tab was left before the answer goes on when the player comes
   expect([isTold(), wheelGrp.spinBtn.enabled]).toEqual([true, true]);
 });
 
-test('the wheel of luck turns as often as the player wants and can, and opens all boxes at once', () => {
+test('the wheel of luck turns once, five or a hundred times, and opens all boxes at once', () => {
   const game = startHub(LUCK);
   const state = { actId: LUCK, draws: 6, drawn: 35, claimed: [] };
   game.reply(ID.SC_WHEEL_REWARD, { ...state, draws: 0 });
@@ -90,7 +91,7 @@ test('the wheel of luck turns as often as the player wants and can, and opens al
   expect(GameGlobal.viewer.topViewId()).toBe('ALERT_UI');
   GameGlobal.viewer.close('ALERT_UI');
   game.reply(ID.SC_WHEEL_REWARD, state);
-  expect(manyBtn.label).toBe('转六次');
+  expect(manyBtn.label).toBe('转一百次');
   game.tap(panel.hundredBox);
   game.tap(panel.skipBox);
   game.tap(manyBtn);
@@ -111,7 +112,7 @@ test('the wheel of luck turns as often as the player wants and can, and opens al
 
 test('after several draws the light runs to what the last one has won', () => {
   const game = startHub(LUCK);
-  const state = { actId: LUCK, draws: 2, drawn: 0, claimed: [] };
+  const state = { actId: LUCK, draws: 5, drawn: 0, claimed: [] };
   game.reply(ID.SC_WHEEL_REWARD, state);
   const { wheelGrp } = wheelIn<LimitLuckTurnView>(game.open('LIMIT_GIFT', WHEELS));
   const prizes = activities().getLuckTurnPrizes(LUCK);
@@ -142,6 +143,29 @@ test('gifts for jade have a red dot until the player has looked at them, free on
   expect(dots()).toEqual([false, true]);
   activities().markLoopGiftSeen(WEEKLY);
   expect(dots()).toEqual([false, true]);
+});
+
+test('all that was claimed is told once it has flown, also with such a tab beside it', () => {
+  const [TOTAL, DAYS] = [21_003, 27_003];
+  const game = startHub(TOTAL, DAYS);
+  const [TOTALS_TAB, DAYS_TAB] = [13, 29];
+  const tabs = [
+    { actId: TOTAL, type: TOTALS_TAB, icon: 'limit_gift', name: '', weight: 2 },
+    { actId: DAYS, type: DAYS_TAB, icon: 'limit_gift', name: '', weight: 1 },
+  ];
+  vi.spyOn(activities(), 'getLimitGiftTabs').mockReturnValue(tabs);
+  const states = [TOTAL, DAYS].map(actId => {
+    const reached = activities().getRechargeDayRewards(actId).slice(0, 1);
+    return { actId, recharge: 6, days: 1, isToday: true, reached: reached.map(({ id }) => id), claimed: [] };
+  });
+  game.reply(ID.SC_RECHARGE_ACTIVITY_PANEL_DATA, { states });
+  const hub = game.open('LIMIT_GIFT', DAYS_TAB);
+  hub.onOpen(TOTALS_TAB);
+  game.tap((hub.getCurrentPanel() as ActivityListPanel<unknown>).footGrp.claimAllBtn);
+  game.reply(ID.SC_BAG_SHOW_GETTED_ITEMS, gained(SOURCE_YI_JIAN, 1002, 5));
+  expect(isTold()).toBe(false);
+  game.wait(2000);
+  expect(isTold()).toBe(true);
 });
 
 test('the player exchanges no more than the limit and the price allow', () => {

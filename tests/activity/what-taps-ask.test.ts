@@ -171,7 +171,7 @@ describe('gifts that come back', () => {
     op_type,
   });
   asks('LIMIT_GIFT', row(0), ID.CS_LOOP_DIRECT_OP, order(1, TAKE));
-  asks('LIMIT_GIFT', row(1, 'COST_COMMON_ALERT.yesBtn'), ID.CS_LOOP_DIRECT_OP, order(2, BUY));
+  asks('LIMIT_GIFT', row(1, 'ALERT_UI.confirmBtn'), ID.CS_LOOP_DIRECT_OP, order(2, BUY));
 });
 
 describe('the shop of the pray altar', () => {

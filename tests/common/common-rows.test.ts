@@ -128,9 +128,13 @@ test('an offer leads to what the player has too little of, and is not for sale o
   list.items = [{ ...offer, price: '￥68' }];
   expect([parts(), row().buyBtn.label, row().buyBtn.state]).toEqual([['buyBtn', 'limitLbl'], '￥68', 'up']);
   list.items = [{ ...offer, limit: [3, 3], locked: '六十级开启' }];
-  expect(parts()).toEqual(['soldGrp']);
+  expect(parts()).toEqual(['soldGrp', 'limitLbl']);
   list.items = [{ ...offer, price: [], limit: [1, 1] }];
-  expect(parts()).toEqual(['takenGrp']);
+  expect(parts()).toEqual(['takenGrp', 'limitLbl']);
+  list.items = [{ ...offer, limit: [3, 3], keepsButton: true }];
+  expect(parts()).toEqual(['buyBtn', 'limitLbl', 'priceList']);
+  game.tap(row().buyBtn);
+  expect([calls, game.tips()]).toEqual([[], ['已售罄']]);
   list.items = [{ ...offer, locked: '六十级开启' }];
   expect(parts()).toEqual(['lockGrp', 'priceList']);
 });

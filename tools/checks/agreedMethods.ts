@@ -45,6 +45,7 @@ const BY_FILE: Readonly<Record<string, string>> = {
   HeroWin: 'openStarPageAt',
   BoxBoardState: 'getRowNeed',
   LimitGiftState: 'getEntryById',
+  LimitTurnMainView: 'getCurrentTurnType',
   RechargeGiftState: 'isSameRechargeGroup',
   GuardMonsterData: 'costOfEquipLevels',
   DemonWeaponData:

@@ -112,8 +112,6 @@ const heaviestFirst = (a: ActivityTab, b: ActivityTab): number => b.weight - a.w
 export class TabState extends Family {
   /** Found once: the button keeps its picture when the festival changes. */
   holidayButtonIcon = '';
-  /** The activity that the player has looked at in a festival. */
-  lastFestivalTab = 0;
 
   getGroupTabs(group: number): ActivityTab[] {
     if (group === GROUP.EXPLOIT_COIN) return exploitTabs();

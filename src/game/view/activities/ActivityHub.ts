@@ -2,7 +2,6 @@
 import type { BaseActView } from '#core/base/BaseActView';
 import { BaseView } from '#core/base/BaseView';
 import { keepFresh } from '#core/fresh';
-import { UIUtil } from '#core/utils/UIUtil';
 import type { Group, Scroller, TabBar } from '#engine';
 import type { SkinWith } from '../common/bases/SkinWith.ts';
 import { type PanelTab, PanelTabs } from '../common/parts/PanelTabs.ts';
@@ -45,13 +44,11 @@ export abstract class ActivityHub<Tab extends PanelTab = PanelTab> extends BaseV
 
   protected abstract get currentTabs(): Tab[];
 
-  /** When it opens; the first tab where there is no such one, and then the first that waits for the player is in sight. */
+  /** When it opens; the first tab where there is no such one. */
   protected start(tab: Tab['key'] | undefined): void {
     const { tabScroller } = this.parts;
     this.tabs.show(this.currentTabs, tab);
     tabScroller.scrollX = TAB_WIDTH * Math.max(0, tabScroller.tabBar.selectedIndex - BEFORE);
-    const waiting = this.tabs.current?.key === tab ? undefined : this.tabs.firstWaiting;
-    if (waiting) UIUtil.bringIntoSight(waiting);
   }
 
   override seek(item: number): void {

@@ -15,6 +15,8 @@ interface ClaimAll<Row> {
   /** None for a row that cannot be claimed; those that can stand first. */
   readonly rewardsOf: (row: Row) => readonly ItemLike[] | null;
   readonly claim: (waiting: readonly Row[]) => void;
+  /** They fly into the bag before the player is told of them. */
+  readonly flies?: boolean;
 }
 
 interface Options<Row> {
@@ -24,6 +26,8 @@ interface Options<Row> {
   readonly claimAll?: ClaimAll<Row>;
   /** How far the player is, in a line below the rows. */
   readonly summary?: () => readonly TextElement[];
+  /** What is left of its time stands nowhere. */
+  readonly isTimeless?: boolean;
 }
 
 export interface ActivityListPanel<Row> extends Skin<'ActivityListSkin'>, ActivityPanel {
@@ -41,15 +45,20 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     super('ActivityListSkin', options.activity);
     this.options = options;
     this.rowScroller.rowList.itemRenderer = options.cell;
-    this.state = options.claimAll ? 'claiming' : 'plain';
+    this.state = options.claimAll || options.summary ? 'footed' : 'plain';
     setShown(this.footGrp.summaryLbl, options.summary);
+    setShown(this.footGrp.claimAllBtn, options.claimAll);
     UIUtil.onTap(this.footGrp.claimAllBtn, this.claimAll, this);
-    if (options.claimAll) listen(this, { [MessageConst.RECHARGE_ONE_KEY_GET]: this.flyAway });
+    if (options.claimAll?.flies) listen(this, { [MessageConst.RECHARGE_ONE_KEY_GET]: this.flyAway });
   }
 
   override start(): void {
     super.start();
     this.refresh();
+  }
+
+  protected override get endTime(): number {
+    return this.options.isTimeless ? 0 : super.endTime;
   }
 
   /** What can be claimed stands at the top. */
@@ -83,12 +92,13 @@ export class ActivityListPanel<Row> extends ActivityPanel {
 
   private flyAway(showRewards: () => void): void {
     const { claimAll } = this.options;
-    // A single row has been claimed elsewhere.
-    if (!this.visible || !claimAll || !this.hasClaimedAll) {
+    // Those of another tab are that one's to tell.
+    if (!claimAll || !this.hasClaimedAll) return;
+    this.hasClaimedAll = false;
+    if (!this.visible) {
       showRewards();
       return;
     }
-    this.hasClaimedAll = false;
     this.isClaiming = true;
     const place = {
       list: this.rowScroller.rowList,

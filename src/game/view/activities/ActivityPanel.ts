@@ -29,7 +29,7 @@ export abstract class ActivityPanel extends BaseActView {
     UIUtil.onTap(this.ruleBtn, () => showRules(activity));
   }
 
-  /** Seconds; 0 for what does not end. */
+  /** Seconds; 0 for what does not end, or where nothing tells of it. */
   protected get endTime(): number {
     return activities().openActivities[this.activity]?.endTime ?? 0;
   }

@@ -25,11 +25,14 @@ export class ActivityTabsPanel extends BaseActView {
     this.tabs = new PanelTabs(this.tabBar, this.panelGrp);
   }
 
-  /** Where something waits. */
   override start(): void {
     super.start();
-    const tabs = this.currentTabs;
-    this.tabs.show(tabs, tabs.find(({ hasRedDot }) => hasRedDot?.())?.key);
+    this.tabs.show(this.currentTabs);
+  }
+
+  /** It always begins with the first one. */
+  override enter(): void {
+    this.tabs.select(undefined);
   }
 
   private get currentTabs(): ActivityTab[] {

@@ -13,17 +13,15 @@ export class EventRechargeItemRender extends OfferRow<EventRechargeRow> {
   }
 
   protected describe(row: EventRechargeRow): OfferRecord {
-    const { buyLimit, buyTimes, canGet, consume, des, need, rewards } = row;
-    const offer = { title: des, goods: rewards };
+    const { buyLimit, buyTimes, canGet, consume, des, getted, need, rewards } = row;
+    const offer = { title: des, goods: rewards, limit: [buyTimes, buyLimit], taken: getted } as const;
     if (canGet) return { ...offer, price: [], action: '领取', waits: true };
-    const price = consume > 0 ? ([[JADE, consume]] as const) : moneyPrice({ price: need });
-    return { ...offer, price, limit: [buyTimes, buyLimit] };
+    return { ...offer, price: consume > 0 ? [[JADE, consume]] : moneyPrice({ price: need }) };
   }
 
   protected buy({ activity, canGet, childId, consume, id }: EventRechargeRow): void {
     if (canGet) activityCtrl().claimEventRechargeReward(activity, childId);
-    else if (consume > 0)
-      this.spend([JADE, consume], () => activityCtrl().buyCelebrationRechargeTier(activity, childId));
+    else if (consume > 0) activityCtrl().buyCelebrationRechargeTier(activity, childId);
     else {
       const product = ConfigUtil.getChargeTable()?.[id];
       if (product) chargeCtrl().pay(product);

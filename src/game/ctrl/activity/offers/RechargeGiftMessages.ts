@@ -38,10 +38,9 @@ export class RechargeGiftMessages extends MessageFamily<ActivityModel> {
 
   /** The product is paid for; the activity hears of it first. */
   payForGift(activity: number, product: number): void {
-    const row = ConfigUtil.getChargeTable()?.[product];
-    if (!row) return;
     this.notifyGiftPurchase(activity);
-    chargeCtrl().pay(row);
+    const row = ConfigUtil.getChargeTable()?.[product];
+    if (row) chargeCtrl().pay(row);
   }
 
   /** What was bought is taken, else it is bought. */

@@ -31,7 +31,8 @@ interface Seen {
 
 const IN_MONEY = 1;
 
-const periodOf = ({ gifts }: Group): number =>
+/** Of `ActivityConst.PERIOD`. */
+export const periodOf = ({ gifts }: Group): number =>
   ConfigUtil.getField('LOOP_GIFT', gifts[0]?.id ?? 0, 'period', 1) as number;
 
 const seenGroups = (): Seen => LocalDataUtil.getRoleValue<Seen>('ACT_TIPS_TIME', { ver: '' });

@@ -18,6 +18,8 @@ import { CelebrationTaskView } from './CelebrationTaskView.ts';
 
 const { RANK, RECHARGE, SEVEN_LOGIN, SHOP, SMASH, TASK } = ActivityConst.CELEBRATION_TAB;
 const ENDED = '花朝节已经结束';
+/** What is left of its time. */
+const GREEN = 0x2ce923;
 /** They bring a painting of their own, or none. */
 const WHOLE: readonly number[] = [RANK, SEVEN_LOGIN];
 
@@ -74,6 +76,7 @@ export class CelebrationMainView extends BaseView {
   constructor() {
     super();
     this.skinName = 'CelebrationSkin';
+    this.timeGrp.timeLbl.color = GREEN;
     this.tabs = new PanelTabs<Tab>(this.tabBar, this.panelGrp);
     UIUtil.onChange(this.tabBar, this.showPart, this);
     UIUtil.onTap(this.ruleBtn, () => showRules(activities().celebration?.actId ?? 0));

@@ -25,7 +25,7 @@ export class CelebrationShopItemRender extends ItemRenderer<CelebrationLevel> {
     const { nameLbl } = this.headGrp;
     nameLbl.text = levelName(step);
     nameLbl.color = isOpen ? OPEN : LOCKED;
-    for (const part of [this.headGrp, this.goodsList]) UIUtil.setFaded(part, !isOpen);
+    UIUtil.setGray(this.headGrp, !isOpen);
     this.goodsList.items = activities().getCelebrationShopRows(step);
   }
 }

@@ -18,6 +18,8 @@ interface ActivityTab extends PanelTab {
 
 export interface HolidayMainView extends Skin<'HolidaySkin'> {}
 export class HolidayMainView extends ActivityHub<ActivityTab> {
+  /** It comes back with the tab that it had. */
+  override outlastsBattles = true;
   private group: number = HOLIDAY_ACTIVITY;
 
   constructor() {
@@ -25,15 +27,11 @@ export class HolidayMainView extends ActivityHub<ActivityTab> {
     leaveWhenOver(this, () => this.currentTabs.length === 0);
   }
 
-  /** Without an activity that of the last time is chosen, else the first one: a battle comes back to its tab. */
+  /** Without an activity the first one is chosen. */
   override onOpen(group: number = HOLIDAY_ACTIVITY, activity?: number | string): void {
     if (group === COMBINED_ACTIVITY) this.titleLbl.text = FEAST;
     this.group = group;
-    this.start(Number(activity ?? activities().lastFestivalTab));
-  }
-
-  override onExit(): void {
-    activities().lastFestivalTab = this.tabs.current?.key ?? 0;
+    this.start(Number(activity));
   }
 
   /** Of `ActivityConst.KIND`; 0 without an activity. */

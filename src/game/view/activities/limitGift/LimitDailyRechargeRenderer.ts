@@ -4,12 +4,14 @@ import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
+import { ON_PAPER } from '#data/const/colours';
 import type { DailyRechargeRow } from '#game/model/activity/offers/DailyRechargeState';
 import { PointBar } from '../../common/parts/PointBar.ts';
 import { claimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 
 const { CANGET, GETTED, UN_RECHARGE } = ActivityConst.RECHARGE_REWARD_STATE;
+const TODAY = { size: 22, textColor: ON_PAPER.soft };
 /** An amount that was reached counts as a day only once the server says so. */
 const ALMOST = 0.98;
 
@@ -25,7 +27,7 @@ export class LimitDailyRechargeRenderer extends RewardRow<DailyRechargeRow> {
 
   protected describe({ des, money, recharge, rewards, statu }: DailyRechargeRow): RewardRecord {
     return {
-      title: des,
+      title: [{ text: des }, { text: `\n今日已充值${recharge}元`, style: TODAY }],
       rewards,
       state: claimState(statu === CANGET, statu === GETTED),
       ...(money > 0 && { progress: [Math.min(recharge, money), money] }),

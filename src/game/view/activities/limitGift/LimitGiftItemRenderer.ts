@@ -1,4 +1,4 @@
-/** A reward for recharging so much, or on so many days. */
+/** A reward for recharging so much. */
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -8,13 +8,12 @@ import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 
 export class LimitGiftItemRenderer extends RewardRow<RechargeDayReward> {
   protected describe(row: RechargeDayReward): RewardRecord {
-    const { canGet, dayNeed, days, des, getted, money, recharge, rewards, tooLate } = row;
-    const [now, needed] = dayNeed > 0 ? [days, dayNeed] : [recharge, money];
+    const { canGet, des, getted, money, recharge, rewards, tooLate } = row;
     return {
       title: des,
       rewards,
       state: claimState(canGet, getted),
-      progress: [Math.min(now, needed), needed],
+      progress: [Math.min(recharge, money), money],
       ...(tooLate && { locked: getText('TOO_FEW_DAYS') }),
     };
   }

@@ -14,9 +14,10 @@ export class LimitGiftItemRenderer2 extends OfferRow<RechargeGiftRow> {
 
   protected describe(gift: RechargeGiftRow): OfferRecord {
     const { buyLimit, buyTimes, canGet, des, getted, limitType, need, rewards } = gift;
-    const offer = { title: des, goods: rewards, note: limitType === WHOLE_ACTIVITY ? '' : PER_DAY };
+    const note = limitType === WHOLE_ACTIVITY ? '' : PER_DAY;
+    const offer = { title: des, goods: rewards, note, limit: [buyTimes, buyLimit], taken: getted } as const;
     if (canGet && !getted) return { ...offer, price: [], action: '领取', waits: true };
-    return { ...offer, price: moneyPrice({ price: need }), limit: [buyTimes, buyLimit] };
+    return { ...offer, price: moneyPrice({ price: need }) };
   }
 
   protected buy(gift: RechargeGiftRow): void {

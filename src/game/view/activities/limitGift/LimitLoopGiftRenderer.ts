@@ -1,6 +1,8 @@
 /** A gift that comes back: free, for money or for jade. */
 
 import { activityCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { JADE } from '#data/const/items';
 import type { LoopGiftRow } from '#game/model/activity/offers/LoopGiftState';
@@ -16,19 +18,21 @@ export class LimitLoopGiftRenderer extends OfferRow<LoopGiftRow> {
 
   protected describe({ bought, config, free, isRed }: LoopGiftRow): OfferRecord {
     const { buyLimit, name, payment, price = 0, rewards } = config;
-    const offer = { title: name, goods: rewards, waits: isRed };
-    if (free > 0) return { ...offer, price: [], action: '领取' };
     const limit = [bought, buyLimit] as const;
-    return { ...offer, limit, price: payment === IN_MONEY ? moneyPrice({ price }) : [[JADE, price]] };
+    const offer = { title: name, goods: rewards, limit, waits: isRed, keepsButton: true };
+    if (free > 0) return { ...offer, price: [], action: '领取' };
+    return { ...offer, price: payment === IN_MONEY ? moneyPrice({ price }) : [[JADE, price]] };
   }
 
   protected buy({ activity, config, free, id }: LoopGiftRow): void {
-    const { payment, price = 0, recharge = 0 } = config;
+    const { name, payment, price = 0, recharge = 0 } = config;
     if (free > 0) activityCtrl().loopGiftOp(activity, id, ActivityConst.LOOP_GIFT_OP.TAKE);
     else if (payment === IN_MONEY) activityCtrl().payForGift(activity, recharge);
-    else
-      this.spend([JADE, price], () =>
+    else {
+      const jade = ConfigUtil.getItem(JADE)?.name ?? '';
+      GameGlobal.viewer.open('ALERT_UI', `是否花费${jade}×${price}购买「${name}」？`, () =>
         activityCtrl().loopGiftOp(activity, id, ActivityConst.LOOP_GIFT_OP.BUY),
       );
+    }
   }
 }

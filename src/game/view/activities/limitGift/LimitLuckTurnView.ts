@@ -7,11 +7,10 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { ON_DARK } from '#data/const/colours';
+import { setShown } from '#core/utils/ui/setShown';
 import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
-import { batchOf } from '#game/model/common/batchOf';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
 import { oddsOf } from '../../common/prizes/Odds.ts';
 import { PrizeCell } from '../../common/prizes/PrizeCell.ts';
@@ -39,6 +38,7 @@ export class LimitLuckTurnView extends ActivityPanel {
 
   constructor(activity: number) {
     super('LuckWheelSkin', activity);
+    setShown(this.ruleBtn, false);
     UIUtil.onTap(this.wheelGrp.oneBtn, () => this.spin(ONE));
     UIUtil.onTap(this.wheelGrp.manyBtn, () => this.spin(this.many));
     UIUtil.onChange(this.hundredBox, this.refresh, this);
@@ -62,7 +62,7 @@ export class LimitLuckTurnView extends ActivityPanel {
   }
 
   private get many(): number {
-    return batchOf(this.hundredBox.selected ? MANY : SOME, this.draws);
+    return this.hundredBox.selected ? MANY : SOME;
   }
 
   private get draws(): number {
@@ -75,7 +75,7 @@ export class LimitLuckTurnView extends ActivityPanel {
     const price = ConfigUtil.getParam(PARAMETER.LUCK_PRICE)[0];
     this.wheelGrp.drawsLbl.elements = [
       { text: '剩余' },
-      { text: ` ${draws} `, style: { textColor: ON_DARK.value, size: 26 } },
+      { text: ` ${draws} `, style: { textColor: 0xffcb00, size: 32 } },
       { text: `次，每充值${price}元得一次` },
     ];
     this.wheelGrp.manyBtn.label = `转${Util.numeralText(many)}次`;
@@ -110,10 +110,8 @@ export class LimitLuckTurnView extends ActivityPanel {
     const place = activities()
       .getLuckTurnPrizes(this.activity)
       .findIndex(({ id }) => id === won);
-    const showRewards = (): void => {
-      items().tellPendingGains();
-      tell(MessageConst.SHOW_GET_REWARDS, items().heldGainedList);
-    };
-    this.wheel.run(place, showRewards, this.skipBox.selected);
+    const skips = this.skipBox.selected;
+    if (skips) items().tellPendingGains();
+    this.wheel.run(place, () => tell(MessageConst.SHOW_GET_REWARDS, items().heldGainedList), skips);
   }
 }

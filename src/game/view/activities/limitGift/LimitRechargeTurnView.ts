@@ -36,7 +36,12 @@ export class LimitRechargeTurnView extends ActivityPanel {
     super('TurnWheelSkin', activity);
     const { description } = activities().getActivityConfig(activity) ?? {};
     this.ruleLbl.elements = TextUtil.parseRichText(description);
+    setShown(this.ruleBtn, false);
     UIUtil.onTap(this.wheelGrp.spinBtn, this.onSpinTap, this);
+  }
+
+  get kind(): number | undefined {
+    return activities().getActivityConfig(this.activity)?.kind;
   }
 
   get isTurning(): boolean {

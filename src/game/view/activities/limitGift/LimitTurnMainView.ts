@@ -16,9 +16,17 @@ export class LimitTurnMainView extends ActivityTabsPanel implements HubPanel {
     });
   }
 
-  /** The player may look at another one by the time that the prize comes. */
-  getTurnPanel(): LimitRechargeTurnView | null {
+  /** Its wheels stay as they were left. */
+  override enter(): void {}
+
+  /** Of `ActivityConst.KIND`. */
+  getCurrentTurnType(): number | null {
+    return this.tabs.current?.kind ?? null;
+  }
+
+  /** The player may look at another one by the time that the prize comes. Without a kind it is the wheel that turns. */
+  getTurnPanel(kind?: number): LimitRechargeTurnView | null {
     const wheels = this.panelGrp.children.filter(panel => panel instanceof LimitRechargeTurnView);
-    return wheels.find(({ isTurning }) => isTurning) ?? null;
+    return wheels.find(wheel => (kind === undefined ? wheel.isTurning : wheel.kind === kind)) ?? null;
   }
 }

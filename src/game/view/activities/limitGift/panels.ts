@@ -1,7 +1,9 @@
 /** What the tabs of the limited offers show, by the way in which an activity is shown. */
 
-import { activities, activityCtrl } from '#core/features';
+import { activities, activityCtrl, items } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
+import type { TextElement } from '#engine';
 import { waitingRewards } from '../../common/rows/claims.ts';
 import { ActivityListPanel } from '../ActivityListPanel.ts';
 import { ActivityTabsPanel, type MakePanel } from '../ActivityTabsPanel.ts';
@@ -17,6 +19,7 @@ import { LimitTurnMainView } from './LimitTurnMainView.ts';
 import { SingleRechargeItemRender } from './SingleRechargeItemRender.ts';
 
 const { KIND, TAB } = ActivityConst;
+const AMOUNT = { textColor: 0x8a2419 };
 
 const gifts: MakePanel = activity =>
   new ActivityListPanel({
@@ -33,6 +36,7 @@ export const rechargeRewards: MakePanel = activity =>
     claimAll: {
       rewardsOf: waitingRewards,
       claim: () => activityCtrl().claimRechargeReward(0, activity),
+      flies: true,
     },
   });
 
@@ -41,7 +45,19 @@ const dailyRecharge: MakePanel = activity =>
     activity,
     cell: LimitDailyRechargeRenderer,
     rows: () => activities().getDailyRechargeRows(activity),
+    isTimeless: true,
   });
+
+/** Of what the exchange takes: that is the second of them where there are two. */
+function ownedTokens(): TextElement[] {
+  const [first, second = first] = activities().getShowTypeEntries(TAB.EXCHANGE_GIFTS_TYPE);
+  const [token] = activities().getExchangeRows(second?.actId)[0]?.cost[0] ?? [];
+  if (!token) return [];
+  return [
+    { text: `拥有${ConfigUtil.getItem(token)?.name ?? ''} ` },
+    { text: `${items().countInBag(token)}`, style: AMOUNT },
+  ];
+}
 
 const rechargeAndExchange: MakePanel = () =>
   new ActivityTabsPanel(TAB.EXCHANGE_GIFTS_TYPE, {
@@ -50,12 +66,15 @@ const rechargeAndExchange: MakePanel = () =>
         activity,
         cell: SingleRechargeItemRender,
         rows: () => activities().getSingleRechargeRows(activity),
+        summary: ownedTokens,
       }),
     [KIND.EXCHANGE_TYPE]: activity =>
       new ActivityListPanel({
         activity,
         cell: ExchangeItemRender,
         rows: () => activities().getExchangeRows(activity),
+        summary: ownedTokens,
+        isTimeless: true,
       }),
   });
 

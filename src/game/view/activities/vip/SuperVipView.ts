@@ -33,7 +33,7 @@ export class SuperVipView extends BaseActView {
     this.dayLbl.text = `单日充值满${inOneDay}元`;
     this.dayNumLbl.text = superVip && !isOpen ? `${superVip.recharge}/${inOneDay}` : '';
     this.totalLbl.text = `或累计充值满${inAll}元`;
-    this.totalNumLbl.text = superVip ? `${Math.min(rechargeTotal, inAll)}/${inAll}` : '';
+    this.totalNumLbl.text = superVip ? `${rechargeTotal}/${inAll}` : '';
     this.benefitLbl.text = benefit;
     setShown(this.reachedGrp, isOpen);
     this.rewardList.items = rewards;

@@ -1,7 +1,7 @@
 /** The tabs of a window whose pages are panels of their own: each is made when it is first looked at, and kept. */
 import type { BaseActView } from '#core/base/BaseActView';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { DisplayNode, Group, TabBar } from '#engine';
+import type { Group, TabBar } from '#engine';
 
 export interface PanelTab {
   /** A panel stays with it when the tabs change. */
@@ -51,12 +51,6 @@ export class PanelTabs<Tab extends PanelTab = PanelTab> {
 
   get panel(): BaseActView | undefined {
     return this.current && this.panels.get(this.current.key);
-  }
-
-  /** The first tab with a red dot. */
-  get firstWaiting(): DisplayNode | undefined {
-    const index = this.tabs.findIndex(({ hasRedDot }) => hasRedDot?.());
-    return this.tabBar.cellAt(index);
   }
 
   /** Whenever something may have changed: tabs come and go, and the panel on the screen keeps itself fresh. */

@@ -5,7 +5,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, CheckBox, Group, Label, List } from '#engine';
-import type { Barrier } from '#game/model/common/Barrier';
+import { type Barrier, onlyTold } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { drawPrice } from '#rules/prices/drawPrice';
 import { PriceRenderer } from '../cells/PriceRenderer.ts';
@@ -27,6 +27,8 @@ export interface DrawPrices {
   readonly ten: ItemCount;
   /** The next single draw costs nothing. */
   readonly isFree?: boolean;
+  /** Whoever cannot pay only reads so, and isn't led to where the rest is found. */
+  readonly onlyTells?: boolean;
 }
 
 const MANY = 10;
@@ -84,7 +86,8 @@ export class DrawButtons {
   }
 
   private barrierTo(count: number): Barrier | undefined {
-    return this.isFree(count) ? undefined : barrierToSpend(...this.priceOf(count));
+    const barrier = this.isFree(count) ? undefined : barrierToSpend(...this.priceOf(count));
+    return this.prices?.onlyTells ? onlyTold(barrier) : barrier;
   }
 
   private isFree(count: number): boolean {

@@ -1,4 +1,4 @@
-/** A prize on a wheel; the light can stand on it. */
+/** A prize on a wheel; the light can stand on it, and does so until it runs again. */
 import { UIUtil } from '#core/utils/UIUtil';
 import { countText } from '../cells/amounts.ts';
 import { ItemCell, type ItemPair, pairOf } from '../cells/ItemCell.ts';
@@ -10,6 +10,7 @@ export class PrizeCell<Data = ItemPair> extends ItemCell<Data> {
     super();
     this.skinName = skin;
     UIUtil.onTap(this.frameImg, this.showInfo, this);
+    this.hideHighlight();
   }
 
   /** What a cell without a prize gives is an empty place. */
@@ -20,7 +21,6 @@ export class PrizeCell<Data = ItemPair> extends ItemCell<Data> {
   protected override onData(): void {
     const [id, count] = pairOf(this.prizeOf(this.data));
     this.drawItem(id, { amount: countText(count) });
-    this.hideHighlight();
   }
 
   showHighlight(): void {

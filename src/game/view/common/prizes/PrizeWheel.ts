@@ -55,6 +55,7 @@ export class PrizeWheel<Prize> {
     this.part = part;
     this.ways = ways;
     for (const list of this.lists) list.itemRenderer = cell;
+    if (part.pointerImg) part.pointerImg.visible = false;
     part.on('removed', this.stop, this);
   }
 
@@ -63,6 +64,14 @@ export class PrizeWheel<Prize> {
     this.lists.forEach((list, place) => {
       const prize = prizes[place];
       list.items = prize === undefined ? [] : [prize];
+    });
+  }
+
+  /** On that place alone; on none with -1. */
+  light(place: number): void {
+    this.cells.forEach((cell, i) => {
+      if (i === place) cell.showHighlight();
+      else cell.hideHighlight();
     });
   }
 
@@ -93,7 +102,7 @@ export class PrizeWheel<Prize> {
   /** `onDone` also runs when the player leaves before the end, or skips the show. */
   run(place: number, onDone: () => void, skips = false): void {
     this.stop();
-    for (const cell of this.cells) cell.hideHighlight();
+    this.light(-1);
     this.runs = true;
     const end = endOnce(this.part, () => {
       this.stop();
@@ -111,11 +120,13 @@ export class PrizeWheel<Prize> {
     const { cells } = this;
     const steps = cells.length + place + 1;
     const fastSteps = Math.max(0, steps - SLOW_STEPS);
+    const { isEven } = this.ways;
     let step = 0;
+    // That light waits on the first place.
+    if (isEven) this.light(step++);
     const next = (): void => {
       if (step === steps) {
-        if (this.ways.isEven) this.timer = clock.after(STAND, end);
-        else end();
+        end();
         return;
       }
       cells[(step + cells.length - 1) % cells.length]?.hideHighlight();
@@ -125,12 +136,14 @@ export class PrizeWheel<Prize> {
     };
     const wait = (): void => {
       const slowing = step < fastSteps ? FAST : step === fastSteps ? FAST + SLOW : SLOW;
-      this.timer = clock.after(this.ways.isEven ? EVEN : slowing, next);
+      const even = step < steps ? EVEN : STAND;
+      this.timer = clock.after(isEven ? even : slowing, next);
     };
     wait();
   }
 
   private turn(pointer: Image, place: number, end: () => void): void {
+    pointer.visible = true;
     pointer.rotation = 0;
     const angle = 360 * (TURNS + place / this.cells.length);
     tween(pointer)

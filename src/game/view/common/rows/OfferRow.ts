@@ -1,6 +1,7 @@
 /** Something to buy, for items or for money: one thing, or a pack of several. */
 
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
@@ -34,6 +35,10 @@ export interface OfferRecord {
   readonly action?: string;
   /** Its button has a red dot: it costs nothing any more. */
   readonly waits?: boolean;
+  /** It was bought and taken as often as it can be. */
+  readonly taken?: boolean;
+  /** Its button stays when nothing is left, and says so. */
+  readonly keepsButton?: boolean;
 }
 
 const LAYOUTS = {
@@ -94,25 +99,26 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     const locked =
       offer.locked ?? (inMoney ? barrierToUse(goods.map(one => pairOf(one)[0]))?.text : undefined);
     const prices = inMoney ? [] : price;
-    const soldOut = limit !== undefined && limit[0] >= limit[1];
+    const soldOut = !waits && limit !== undefined && limit[0] >= limit[1];
     const isFree = inMoney ? !/[1-9]/.test(price) : prices.every(([, count = 0]) => count === 0);
-    const forSale = !(soldOut || locked);
+    const { keepsButton = false, taken = isFree } = offer;
+    const forSale = soldOut ? keepsButton : !locked;
     this.titleLbl.text = title;
     this.titleLbl.color = (quality && UIUtil.qualityInk(quality)) || INK;
     this.noteLbl.text = note;
     setShown(this.noteLbl, note);
     this.goodsList.items = goods;
     this.priceList.items = prices;
-    setShown(this.priceList, prices.length > 0 && !soldOut);
-    setShown(this.limitLbl, limit && !soldOut && !locked);
+    setShown(this.priceList, prices.length > 0 && (!soldOut || keepsButton));
+    setShown(this.limitLbl, limit && (soldOut || !locked));
     if (limit) this.limitLbl.text = `限购 ${limit[0]}/${limit[1]}`;
     fitWidth(this.limitLbl, LIMIT_WIDTH);
     setShown(this.buyBtn, forSale);
     this.buyBtn.label = inMoney ? (isFree ? FREE : price) : action;
-    showBarrier(this.buyBtn, () => this.barrierTo(this.data));
+    showBarrier(this.buyBtn, () => (soldOut ? { text: getText('SOLD_OUT') } : this.barrierTo(this.data)));
     UIUtil.setRedDot(this.buyBtn, waits, -2, -2);
-    setShown(this.soldGrp, soldOut && !isFree);
-    setShown(this.takenGrp, soldOut && isFree);
+    setShown(this.soldGrp, soldOut && !keepsButton && !taken);
+    setShown(this.takenGrp, soldOut && !keepsButton && taken);
     setShown(this.lockGrp, locked && !soldOut);
     this.lockGrp.reasonLbl.text = locked ?? '';
   }

@@ -124,8 +124,8 @@ export class HolidayBoss extends ActivityPanel {
   private showOwnRank(): void {
     const { ownDamage = 0, ownRank = 0 } = activities().holidayBossRank ?? {};
     this.sceneGrp.ownRankLbl.text = getText('OWN_RANK_IS', ownRank > 0 ? ownRank : getText('RANK_NO_INRANK'));
-    this.sceneGrp.ownDamageLbl.text =
-      ownRank > 0 ? getText('OWN_DAMAGE', Util.formatDecimalUnits(ownDamage)) : '';
+    const damage = ownDamage > 0 ? Util.formatDecimalUnits(ownDamage) : '无';
+    this.sceneGrp.ownDamageLbl.text = getText('OWN_DAMAGE', damage);
   }
 
   private openBox(box: number): void {
@@ -145,6 +145,7 @@ export class HolidayBoss extends ActivityPanel {
     if (today)
       battleCtrl().challenge(BattleConst.BATTLE_TYPE.COMBINED_BOSS, today.boss, {
         back: 'HOLIDAY_MAIN_VIEW',
+        isBoss: true,
       });
   }
 

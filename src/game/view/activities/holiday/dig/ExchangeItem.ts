@@ -9,7 +9,8 @@ import { ExchangeItemRender } from '../../limitGift/ExchangeItemRender.ts';
 
 export class ExchangeItem extends ExchangeItemRender {
   protected override describe(row: ExchangeRow): OfferRecord {
-    return { ...super.describe(row), waits: row.restTimes > 0 && items().hasAllCosts(row.cost) };
+    const waits = row.restTimes > 0 && items().hasAllCosts(row.cost);
+    return { ...super.describe(row), waits, keepsButton: true };
   }
 
   protected override barrierTo({ cost }: ExchangeRow): Barrier | undefined {

@@ -24,9 +24,9 @@ class MJDirectItemRender extends OfferRow<TreasureOffer> {
 
   protected describe({ buy_num, cfg, get_num }: TreasureOffer): OfferRecord {
     const { buyLimit = 0, description, price, rewards } = cfg;
-    const offer = { title: description, goods: rewards };
+    const offer = { title: description, goods: rewards, limit: [buy_num, buyLimit] } as const;
     if (get_num > 0) return { ...offer, price: [], action: price > 0 ? '领取' : '免费领取', waits: true };
-    return { ...offer, price: moneyPrice({ price }), limit: [buy_num, buyLimit] };
+    return { ...offer, price: moneyPrice({ price }) };
   }
 
   protected buy({ cfg, get_num, id, kind }: TreasureOffer): void {
@@ -52,6 +52,7 @@ export class MJRechargeView extends BaseView {
 
   override onOpen(activity: number): void {
     this.activity = activity;
+    this.titleLbl.text = `${activities().getActivityConfig(activity)?.name ?? ''}礼包`;
     this.refreshOfferRows();
   }
 

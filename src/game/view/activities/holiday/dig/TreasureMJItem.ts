@@ -35,6 +35,9 @@ const SCENES: Partial<Record<number, string>> = {
   [PLACE.SHENLING]: 'bg_gods_hall_png',
 };
 
+/** Before the light bursts from the chest, in milliseconds: some chests take their time. */
+const BEFORE: Partial<Record<number, number>> = { [PLACE.SHIPIN]: 500, [PLACE.SHENWEN]: 700 };
+
 interface StageBox extends PointBox {
   readonly row: TreasureStage;
 }
@@ -44,6 +47,7 @@ export class TreasureMJItem extends BaseActView {
   private readonly activity: number;
   private readonly draws: DrawButtons;
   private readonly stages: PointBar<StageBox>;
+  private readonly place: number;
   private isDigging = false;
 
   constructor(activity: number) {
@@ -52,7 +56,8 @@ export class TreasureMJItem extends BaseActView {
     this.activity = activity;
     const { viewer } = GameGlobal;
     const { treasure = 0 } = activities().getActivityConfig(activity) ?? {};
-    const scene = SCENES[activities().treasureKindIndex(treasure) ?? 0] ?? '';
+    this.place = activities().treasureKindIndex(treasure) ?? 0;
+    const scene = SCENES[this.place] ?? '';
     this.sceneImg.source = scene;
     this.sceneAir.of = scene;
     this.draws = new DrawButtons(this.drawGrp, oddsOf(this.rateBtn, activity), kind =>
@@ -138,7 +143,8 @@ export class TreasureMJItem extends BaseActView {
     flashGrp.alpha = 1;
     flashGrp.scaleX = flashGrp.scaleY = 0;
     tween(flashGrp)
-      .to({ scaleX: 0.3, scaleY: 0.3 }, 200)
+      .wait(BEFORE[this.place] ?? 0)
+      .to({ scaleX: 0.3, scaleY: 0.3 }, 100)
       .to({ scaleX: 1.2, scaleY: 1.2 }, 200)
       .call(end)
       .to({ alpha: 0 }, 200);

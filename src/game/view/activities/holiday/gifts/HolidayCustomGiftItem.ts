@@ -2,12 +2,11 @@
 
 import { activityCtrl, chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { CustomGift } from '#game/model/activity/offers/CustomGiftState';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { isFree, unless, warnUnless } from '#game/model/common/Barrier';
 import { moneyPrice } from '#game/model/common/realMoney';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -25,7 +24,7 @@ export class HolidayCustomGiftItem extends ItemRenderer<CustomGift> {
     this.skinName = 'CustomGiftRowSkin';
     this.fixedList.itemRenderer = SmallItemRenderer;
     this.slotList.itemRenderer = GiftItemRender;
-    UIUtil.onTap(this.slotList, () => isFree(this.barrier) && this.choose());
+    UIUtil.onTap(this.slotList, () => isFree(unless(this.isOpen, SOLD_OUT)) && this.choose());
     UIUtil.onTap(this.actionBtn, this.act, this);
   }
 
@@ -36,15 +35,15 @@ export class HolidayCustomGiftItem extends ItemRenderer<CustomGift> {
     this.fixedList.items = fixedItems.slice(0, 1);
     this.slotList.items = slotPools.map((_, slot) => chosenItems[slot] ?? null);
     this.actionBtn.label = this.action;
-    showBarrier(this.actionBtn, () => this.barrier);
+    showBarrier(this.actionBtn, () => warnUnless(this.isOpen, SOLD_OUT));
     UIUtil.setRedDot(this.actionBtn, canClaim, -2, -2);
   }
 
   private get action(): string {
-    const { isForSale, isReady, product } = this;
+    const { isReady, product } = this;
     if (this.data.canClaim) return '领取';
     if (isReady) return product ? moneyPrice(product) : '';
-    return isForSale ? '选择' : getText('SOLD_OUT');
+    return '选择';
   }
 
   private get product() {
@@ -61,8 +60,8 @@ export class HolidayCustomGiftItem extends ItemRenderer<CustomGift> {
     return this.isForSale && this.data.chosenItems.length >= this.data.slotPools.length;
   }
 
-  private get barrier(): Barrier | undefined {
-    return unless(this.data.canClaim || this.isForSale, SOLD_OUT);
+  private get isOpen(): boolean {
+    return this.data.canClaim || this.isForSale;
   }
 
   private act(): void {

@@ -1,19 +1,21 @@
 /** What both draws for chosen heroes have: whom the player has chosen, when the hero is sure to come, and the draws. */
 
-import { activities, activityCtrl } from '#core/features';
+import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
+import type { TextElement } from '#engine';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { oddsOf } from '#game/view/common/prizes/Odds';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 
 type Parts = Pick<Skin<'HolidayEliteRecruitSkin'>, 'chooseBtn' | 'drawGrp' | 'headlineLbl' | 'rateBtn'>;
 
-const COUNT = { textColor: 0xffde00, size: 32 };
+const GOLD = { textColor: 0xffde00, size: 32 };
+const MANY = 10;
 
 export interface RecruitPanel extends Parts {}
 export abstract class RecruitPanel extends ActivityPanel {
@@ -39,6 +41,11 @@ export abstract class RecruitPanel extends ActivityPanel {
   /** The hero whom the player has chosen, or the first to choose. */
   protected abstract showHeroes(chosen: number): void;
   protected abstract showBoxes(drawn: number): void;
+
+  /** How many draws bring the chosen hero at the latest. */
+  protected promise(count: number): TextElement[] {
+    return [{ text: `${count}`, style: GOLD }, { text: ' 次必得所选英雄' }];
+  }
 
   protected get recruits() {
     return activities().eliteRecruitStates[this.activity];
@@ -67,8 +74,8 @@ export abstract class RecruitPanel extends ActivityPanel {
     activities().highlightRewardItemId = upId;
     this.headlineLbl.elements =
       headlineCount > 0
-        ? [{ text: '再招募 ' }, { text: `${headlineCount}`, style: COUNT }, { text: ' 次必得所选英雄' }]
-        : [{ text: getText(15162), style: COUNT }];
+        ? [{ text: '再招募 ' }, ...this.promise(headlineCount)]
+        : [{ text: getText(15162), style: GOLD }];
     this.showPrices();
     this.showBoxes(drawCount);
     this.showHeroes(upId);
@@ -78,6 +85,7 @@ export abstract class RecruitPanel extends ActivityPanel {
     const rule = ConfigUtil.getRow('TREASURE_PARAM_FIG', this.activity);
     if (!rule) return;
     const { costItemId: ticket, singleCost: one, tenCost: ten } = rule;
-    this.draws.show({ ticket, one, ten, isFree: (this.recruits?.freeDraws ?? 0) > 0 });
+    this.draws.show({ ticket, one, ten, isFree: (this.recruits?.freeDraws ?? 0) > 0, onlyTells: true });
+    UIUtil.setRedDot(this.drawGrp.tenGrp.drawBtn, items().getItemCount(ticket) > MANY);
   }
 }

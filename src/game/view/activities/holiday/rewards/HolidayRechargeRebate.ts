@@ -6,7 +6,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 
-const AMOUNT = { textColor: 0xffde00, size: 28 };
+const CAPTION = { size: 20 };
+const AMOUNT = { textColor: 0xffde00, size: 24 };
 const RECHARGE_FIRST = '还没有可领取的返利，充值后即可获得。现在去充值吗？';
 
 export interface HolidayRechargeRebate extends Skin<'HolidayRechargeRebateSkin'>, ActivityPanel {}
@@ -23,6 +24,10 @@ export class HolidayRechargeRebate extends ActivityPanel {
     this.refresh();
   }
 
+  protected override get endTime(): number {
+    return 0;
+  }
+
   override refresh(): void {
     const state = activities().rebateStates[this.activity];
     if (!state) return;
@@ -30,7 +35,10 @@ export class HolidayRechargeRebate extends ActivityPanel {
     this.rebateNum = rebateNum;
     this.rateLbl.text = `${rebateRate}%`;
     this.rebateLbl.text = Util.formatDecimalUnits(rebateNum);
-    this.totalLbl.elements = [{ text: '累计充值 ' }, { text: `${rechargeTotal}元`, style: AMOUNT }];
+    this.totalLbl.elements = [
+      { text: '累计充值 ', style: CAPTION },
+      { text: `${rechargeTotal}元`, style: AMOUNT },
+    ];
     this.showNextTier(rechargeTotal);
     UIUtil.setRedDot(this.claimBtn, rebateNum > 0);
   }
@@ -41,7 +49,7 @@ export class HolidayRechargeRebate extends ActivityPanel {
     const [threshold, rebate] = tiers.find(([needed]) => needed > total) ?? [];
     if (threshold === undefined) return;
     this.nextLbl.elements = [
-      { text: `再充值${threshold - total}元，返利提升至 ` },
+      { text: `累计充值满${threshold}元，返利提升至 ` },
       { text: `${rebate}%`, style: AMOUNT },
     ];
   }

@@ -30,6 +30,7 @@ export class HolidayRechargeSevenDay extends ActivityListPanel<RechargeDayReward
       claimAll: {
         rewardsOf: waitingRewards,
         claim: () => activityCtrl().claimRechargeReward(0, activity),
+        flies: true,
       },
     });
   }

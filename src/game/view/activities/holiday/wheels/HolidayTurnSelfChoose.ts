@@ -18,7 +18,7 @@ import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 
-const PRIZE = { textColor: 0xffd75a };
+const PRIZE = { textColor: 0xffde00 };
 
 export interface HolidayTurnSelfChoose extends Skin<'HolidayTurnSelfChooseSkin'>, ActivityPanel {}
 export class HolidayTurnSelfChoose extends ActivityPanel {
@@ -45,17 +45,21 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
     this.refresh();
   }
 
+  protected override get endTime(): number {
+    return 0;
+  }
+
   override refresh(): void {
     const state = activities().selfChooseTurnStates[this.activity];
     if (!state) return;
     if (!this.wheel.isTurning) this.wheel.show(activities().getWheelPrizes(this.activity));
-    const { featured: [item = 0, count = 0] = [], progressMax = 0 } = this.rule ?? {};
+    const { featured: [, count = 0] = [], progressMax = 0 } = this.rule ?? {};
     this.progressBar.max = progressMax;
     this.progressBar.value = state.progress;
     this.progressLbl.text = `${state.progress}/${progressMax}`;
     this.hintLbl.elements = [
       { text: `每转${progressMax}次另得\n` },
-      { text: `${ConfigUtil.getItem(item)?.name ?? ''}×${count}`, style: PRIZE },
+      { text: `${ConfigUtil.getItem(state.featuredItemId)?.name ?? ''}×${count}`, style: PRIZE },
     ];
     this.showPrices();
   }

@@ -10,6 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
+import type { ItemCount } from '#data/tables/Tables';
 import { type PoolPrize, WON } from '#game/model/activity/festival/SelfChooseWheelState';
 import { unless } from '#game/model/common/Barrier';
 import type { Gain } from '#game/model/package/gainRoutes';
@@ -39,8 +40,8 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
       onStop: () => this.refresh(),
       isEven: true,
     });
-    UIUtil.onTap(chooseBtn, () => viewer.open('WEAL_SELF_CHOOSE_POP_VIEW', activity));
-    UIUtil.onTap(this.finishBtn, () => viewer.open('WEAL_SELF_FINISH_VIEW', activity));
+    UIUtil.onTap(chooseBtn, () => viewer.open('WEAL_SELF_CHOOSE_POP_VIEW', () => this.refresh()));
+    UIUtil.onTap(this.finishBtn, () => viewer.open('WEAL_SELF_FINISH_VIEW'));
     UIUtil.onTap(spinBtn, () => this.spin(false));
     UIUtil.onTap(quickBtn, () => this.spin(true));
     UIUtil.onTap(resetBtn, this.reset, this);
@@ -59,6 +60,8 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     this.wheel.show(this.places);
     const { chooseBtn, quickBtn, resetBtn, spinBtn } = this.wheelGrp;
     const isChoosing = state.state === ActivityConst.WHEEL_STATE.CHOOSING;
+    this.wheel.light(isChoosing ? -1 : 0);
+    resetBtn.label = `${this.price[1]}仙玉 再来一轮`;
     setShown(chooseBtn, isChoosing);
     setShown(spinBtn, state.state === ActivityConst.WHEEL_STATE.TURNING);
     setShown(quickBtn, state.state === ActivityConst.WHEEL_STATE.TURNING);
@@ -107,13 +110,14 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     );
   }
 
+  /** Of another round. */
+  private get price(): ItemCount {
+    return ConfigUtil.getField('TREASURE_PARAM_FIG', this.activity, 'unlockPrice', null) ?? [0, 0];
+  }
+
   private reset(): void {
-    const [item = 0, price = 0] =
-      ConfigUtil.getField('TREASURE_PARAM_FIG', this.activity, 'unlockPrice', null) ?? [];
+    const [item, price] = this.price;
     if (player().getResourceAmount(item) < price) tell(MessageConst.NOT_ENOUGH_MOENY);
-    else
-      GameGlobal.viewer.open('ALERT_UI', `花费${price}仙玉，重新选择奖励并开启新的一轮？`, () =>
-        activityCtrl().requestSelfChooseWheel(this.activity),
-      );
+    else activityCtrl().requestSelfChooseWheel(this.activity);
   }
 }

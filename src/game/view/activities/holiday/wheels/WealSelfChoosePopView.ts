@@ -14,7 +14,7 @@ const TIERS = [1, 2, 3, 4];
 
 export interface WealSelfChoosePopView extends Skin<'WealSelfChoosePopSkin'> {}
 export class WealSelfChoosePopView extends BaseView {
-  private activity = 0;
+  private onChosen: (() => void) | undefined;
 
   constructor() {
     super();
@@ -24,13 +24,17 @@ export class WealSelfChoosePopView extends BaseView {
     keepFresh(this, this.showCount);
   }
 
-  override onOpen(activity: number): void {
-    this.activity = activity;
-    const pool = activities().getPoolPrizes(activity);
+  override onOpen(onChosen?: () => void): void {
+    this.onChosen = onChosen;
+    const pool = activities().getPoolPrizes(this.activity);
     this.tierScroller.tierList.items = TIERS.map(tier => pool.filter(prize => prize.tier === tier)).filter(
       prizes => prizes.length > 0,
     );
     this.showCount();
+  }
+
+  private get activity(): number {
+    return activities().selfChooseWheel?.id ?? 0;
   }
 
   private showCount(): void {
@@ -41,6 +45,6 @@ export class WealSelfChoosePopView extends BaseView {
 
   private confirm(): void {
     activityCtrl().selectWealPrizes(this.activity, activities().selectedChoices);
-    this.close();
+    this.closeThen(this.onChosen);
   }
 }

@@ -11,7 +11,8 @@ export class WealSelfFinishView extends BaseView {
     this.rewardScroller.rewardList.itemRenderer = WealSelfFinishItemRender;
   }
 
-  override onOpen(activity: number): void {
-    this.rewardScroller.rewardList.items = activities().getRecruitRewardRows(activity);
+  override onOpen(): void {
+    const { id = 0 } = activities().selfChooseWheel ?? {};
+    this.rewardScroller.rewardList.items = activities().getRecruitRewardRows(id);
   }
 }
