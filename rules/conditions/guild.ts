@@ -28,20 +28,18 @@ export const minutesUntil = (freeIn: number): number => Math.ceil(freeIn / MINUT
 export const isWelcome = (level: number, joinLevel: number): boolean =>
   joinLevel <= LOWEST_JOIN_LEVEL || level >= joinLevel;
 
-/** `asked` are the guilds that have yet to answer; one that takes everybody needs no answer. */
+/** `asked` are the guilds that have yet to answer. */
 export function whyNotJoin(
   { asked, freeIn, level }: { asked: number; freeIn: number; level: number },
-  { joinLevel, takesAll }: { joinLevel: number; takesAll: boolean },
+  joinLevel: number,
 ): Reason | undefined {
   if (freeIn > 0) return whyNotYet(freeIn);
-  if (!isWelcome(level, joinLevel)) return [LANG_LEGION_NOT_MATCH_LIMIT];
-  return takesAll || asked < MOST_ASKED ? undefined : [LANG_LEGION_REQ_LIST_FULL];
+  if (asked >= MOST_ASKED) return [LANG_LEGION_REQ_LIST_FULL];
+  return isWelcome(level, joinLevel) ? undefined : [LANG_LEGION_NOT_MATCH_LIMIT];
 }
 
-export function whyNotLeave(isCaptain: boolean, members: number, isBattle: boolean): Reason | undefined {
-  if (isCaptain && members > 1) return [LANG_LEGION_CANNOT_QUIT_DIRECTLY];
-  return isBattle ? [NOT_IN_BATTLE] : undefined;
-}
+export const whyNotLeave = (isCaptain: boolean, members: number): Reason | undefined =>
+  isCaptain && members > 1 ? [LANG_LEGION_CANNOT_QUIT_DIRECTLY] : undefined;
 
 /** By how both stand on the field of the guild battle; above 0 somebody is down. */
 export function whyNotChallenge(own: number, rival: number): Reason | undefined {

@@ -16,18 +16,8 @@ import { Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { enterGuild, leaveGuild, tellLeaving, tellResult } from './UnionMembers.ts';
-import {
-  addGuild,
-  guildOf,
-  guildsOn,
-  memberRecord,
-  membersOf,
-  ownGuild,
-  recordOf,
-  tellOwnGuild,
-} from './Unions.ts';
-import { warOn } from './UnionWar.ts';
-import { checkMayAsk, guildsAskedBy, seekMembers } from './unionApplications.ts';
+import { addGuild, guildOf, guildsOn, memberRecord, membersOf, ownGuild, tellOwnGuild } from './Unions.ts';
+import { checkMayAsk, seekMembers, tellGuilds } from './unionApplications.ts';
 import { checkFlag, checkJoinLevel, checkNotice } from './unionOffices.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -68,11 +58,7 @@ export const union = {
         members: guild ? membersOf(role.world, guild).map(memberRecord) : [],
       });
     },
-    [ID.CS_REQUEST_UNION_LIST]: role =>
-      role.send(ID.SC_RECEIVE_UNION_LIST, {
-        appliedUnionIds: guildsAskedBy(role).map(({ id }) => id),
-        unions: guildsOn(role.world, role.state.server).map(guild => recordOf(role.world, guild)),
-      }),
+    [ID.CS_REQUEST_UNION_LIST]: tellGuilds,
 
     [ID.CS_REQUEST_CREATE_UNION](role, { name: typed, announcement, settings, ...request }) {
       checkMayAsk(role);
@@ -99,7 +85,7 @@ export const union = {
       const guild = ownGuild(role);
       const isCaptain = role.state.fame.position === POSITION.LEGION_CAPTAIN;
       const members = membersOf(role.world, guild).length;
-      refuseFor(whyNotLeave(isCaptain, members, warOn(role.world, role.state.server).isOn));
+      refuseFor(whyNotLeave(isCaptain, members));
       leaveGuild(role);
       tellResult(role, RESULT.LANG_LEGION_QUIT_SUCCEED);
     },

@@ -22,6 +22,7 @@ import {
   guildsOn,
   memberRecord,
   membersOf,
+  recordOf,
 } from './Unions.ts';
 import { warOn } from './UnionWar.ts';
 
@@ -44,8 +45,14 @@ const MOST_WAITING = 3;
 /** Milliseconds after a guild was founded. */
 const FIRST_APPLICANTS = [8000, 20_000, 45_000];
 
-export const guildsAskedBy = ({ world, state }: Role): Guild[] =>
+const guildsAskedBy = ({ world, state }: Role): Guild[] =>
   guildsOn(world, state.server).filter(({ applicants }) => applicants.includes(state.id));
+
+export const tellGuilds = (role: Role): void =>
+  role.send(ID.SC_RECEIVE_UNION_LIST, {
+    appliedUnionIds: guildsAskedBy(role).map(({ id }) => id),
+    unions: guildsOn(role.world, role.state.server).map(guild => recordOf(role.world, guild)),
+  });
 
 export function checkMayAsk(role: Role): void {
   const { world, state } = role;
@@ -71,11 +78,9 @@ function apply(role: Role, guild: Guild): void {
     throw new Refusal(RESULT.LANG_LEGION_REQ_LIST_FULL);
   guild.applicants.push(state.id);
   tellResult(role, RESULT.LANG_LEGION_REQUEST_SUCCEED);
-  for (const member of membersOf(world, guild)) {
-    const isOfficer = member.state.fame.position <= POSITION.LEGION_CAPTAIN_ASSITANT;
-    if (isOfficer) member.send(ID.SC_UNION_REDPOINT_NOTIFY, { kind: RED_DOT.LEGION_ASK_LIST });
-  }
-  if (!captainOf(world, guild)?.isResident) return;
+  const captain = captainOf(world, guild);
+  captain?.send(ID.SC_UNION_REDPOINT_NOTIFY, { kind: RED_DOT.LEGION_ASK_LIST });
+  if (!captain?.isResident) return;
   const at = world.clock.now + 4000 + 5000 * Math.random();
   world.agenda.add('guildAnswers', at, { player: state.id, guild: guild.id });
 }
@@ -85,9 +90,10 @@ function accept(role: Role, guild: Guild): void {
   tellResult(role, RESULT.LANG_LEGION_BE_ALLOW_JOIN);
 }
 
+/** Only the captain has a way to them, so nobody else is called. */
 function tellApplicants(role: Role): void {
-  const isOfficer = role.state.fame.position <= POSITION.LEGION_CAPTAIN_ASSITANT;
-  const applicants = (isOfficer && guildOf(role)?.applicants) || [];
+  const isCaptain = role.state.fame.position === POSITION.LEGION_CAPTAIN;
+  const applicants = (isCaptain && guildOf(role)?.applicants) || [];
   role.send(ID.SC_RECEIVE_ASK_INFO, {
     applicants: applicants.map(id => memberRecord(role.world.findRole(id))),
   });
@@ -111,7 +117,7 @@ function isFree(resident: Role): boolean {
 function changeTo(resident: Role, guild: Guild): void {
   const { fame } = resident.state;
   if (fame.guild === guild.name || !takes(guild, resident) || !hasRoom(resident.world, guild)) return;
-  // Like players, they stay until the guild battle is over.
+  // They stay until the guild battle is over.
   if (fame.guild && warOn(resident.world, guild.server).isOn) return;
   if (fame.guild) leaveGuild(resident);
   apply(resident, guild);
@@ -184,6 +190,7 @@ export const unionApplications = {
       for (const id of refused) {
         const other = role.world.findRole(id);
         tellResult(other, RESULT.LANG_LEGION_BE_REFUSE_JOIN);
+        if (other.client) tellGuilds(other);
         hearOf(other, 'rejection', role, { what: guild.name });
       }
       tellApplicants(role);

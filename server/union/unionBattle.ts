@@ -313,6 +313,10 @@ export const unionBattle = {
     tellWhetherOn(role);
   },
   opened: { [GUILD]: tellWhetherOn },
+  /** Nobody stands on the fields for a guild that he has left. */
+  guildChanges(role) {
+    if (warOf(role).warriors[role.state.id]?.field) move(role, 0);
+  },
   place: {
     has: role => (warOf(role).warriors[role.state.id]?.field ?? 0) > 0,
     tell(role) {

@@ -39,6 +39,7 @@ export const GardenThingSkin = () => (
           <label id="nameLbl" {...text.caption} />
           <image id="costImg" width={28} height={28} />
           <label id="costLbl" {...text.count} />
+          <label id="freeLbl" {...text.count} text="无需体力" />
         </row>
         <row id="marksGrp" gap={4} />
       </column>

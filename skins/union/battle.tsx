@@ -40,6 +40,7 @@ const Field = ({ id, x, y }: { id: number; x: number; y: number }) => (
       <Ground of="pill" />
       <label id="nameLbl" {...text.sceneName} size={26} />
     </row>
+    <label id="waitLbl" {...text.caption} centerX={0} top={140} text="胜场未足" />
     <richLabel id="needLbl" {...text.caption} centerX={0} top={226} wrap={false} />
   </group>
 );

@@ -159,12 +159,6 @@ export class GameTips extends SingletonClass {
     if (rewards.length > 0 && !rewardWindow()) GameGlobal.viewer.open('GET_REWARDS', rewards, kind);
   }
 
-  /** For whoever opens a window by himself while gains are told: nobody reads them below another window. */
-  raiseRewards(): void {
-    const open = rewardWindow();
-    if (open) GameGlobal.viewer.raise(open);
-  }
-
   /**
    * While a show runs, gains wait for its end, those that rise and those that have a window, which tells all in one list: until
    * the returned function is called.

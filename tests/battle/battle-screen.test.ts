@@ -585,7 +585,7 @@ test.each([
   const mine = isLeft('harvest') ? ({ hasOutput: true } as BuildInfoData) : undefined;
   vi.spyOn(house(), 'findBuildingByType').mockReturnValue(mine);
   player().unionId = 1;
-  vi.spyOn(union(), 'hasBuildRedDot').mockReturnValue(isLeft('donations'));
+  vi.spyOn(union(), 'plainDonation', 'get').mockReturnValue(isLeft('donations') ? 0 : -1);
   vi.spyOn(items(), 'hasAllCosts').mockReturnValue(true);
   vi.spyOn(recruit(), 'drawCost').mockReturnValue([]);
   // These are free.

@@ -1,6 +1,6 @@
 /** Fights that follow one another by themselves disturb nobody who does something else, and make way for what he begins. */
 import { expect, test } from 'vitest';
-import { battles, carbon, union } from '#core/features';
+import { battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { BattleConst } from '#data/const/BattleConst';
 import { ServerConst } from '#data/const/ServerConst';
@@ -11,7 +11,6 @@ import type { DailyMaterialItem } from '#game/view/fuben/DailyMaterialItem';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
 import { startOnDay } from '#tests/players/newcomer';
-import type { Role } from '../../server/world/Role.ts';
 
 const { CaiLiao, Campaign, LINEUP_TOWER, Tower } = BattleConst.BATTLE_TYPE;
 const { CS_BATTLE_CAMPAIGN } = ServerConst.MESSAGE_ID;
@@ -100,22 +99,6 @@ test('the guild battle suspends the challenges of bosses, and afterwards they go
   closeAll();
   await waitFor(play, () => battles().isSeriesFight && battles().battleType === Campaign, 60_000);
   expect([battles().autoChallenge, battles().isSeriesFight]).toEqual([true, true]);
-});
-
-test('whoever has no guild has no battle to wait for', async () => {
-  const play = await startInWorld({
-    windows,
-    role(world) {
-      const [role] = world.rolesOf('veteran') as [Role];
-      role.state.fame.guild = '';
-      return role;
-    },
-  });
-  closeAll();
-  battles().autoChallenge = true;
-  play.switches.clock({ time: '21:00' });
-  await play.settle();
-  expect([union().battleData.battleActive, battles().autoChallenge]).toEqual([true, true]);
 });
 
 test('heroes who lose on the way meet the next ones when the road brings them', async () => {

@@ -2,9 +2,7 @@
 import { DOMParser } from '@xmldom/xmldom';
 import { DOMAdapter } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { BaseView } from '#core/base/BaseView';
 import { garden, gardenCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { GardenConst } from '#data/const/GardenConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { garden as messages } from '#data/messages/fuben/garden';
@@ -292,21 +290,6 @@ test('rewards of tasks call for the player, and then that of the whole map', () 
     true,
     false,
   ]);
-});
-
-test('the chest of a map shows first what it held, and then the next map', () => {
-  const { game, tell } = enterGarden({ level: 1, mapId: 1 });
-  const { tips, viewer } = GameGlobal;
-  game.open('GARDEN_MAIN_VIEW');
-  game.open('GARDEN_TASK_VIEW', 1);
-  tips.showRewards([
-    [KEY, 2],
-    [WINE, 1],
-  ]);
-  tell({ level: 2, mapId: 1 });
-  const layer = viewer.getView('GET_REWARDS')?.parent?.nodes ?? [];
-  const ids = layer.map(window => (window as BaseView).viewId);
-  expect(ids.slice(-3)).toEqual(['GARDEN_MAIN_VIEW', 'GARDEN_MAP_VIEW', 'GET_REWARDS']);
 });
 
 test('what is done is not asked for again, and ids may come as texts', () => {

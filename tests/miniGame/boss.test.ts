@@ -162,12 +162,8 @@ describe('the game', () => {
     expect(Math.max(...charges)).toBeLessThan(100);
   });
 
-  test.each([
-    ['', false],
-    [' to whoever came for this game', true],
-  ])('what a victory brings is told%s after its closing scene', async (_, isPromised) => {
+  test('what a victory brings is told after its closing scene', async () => {
     const game = begin();
-    miniGameCtrl().playing = isPromised;
     const [level] = bossLevels() as [BossLevel];
     const battle = game.open('MINI_GAME_BOSS_BATTLE', level, heroesOf(level).slice(0, 5));
     await game.loaded();
@@ -179,17 +175,27 @@ describe('the game', () => {
     expect(GameGlobal.viewer.getView('GET_REWARDS')).toBeDefined();
   });
 
+  test('whoever came for this game is led on as soon as a fight ends', async () => {
+    const game = begin();
+    game.open('MINI_GAME_BOSS_MAIN');
+    miniGameCtrl().playing = true;
+    const [level] = bossLevels() as [BossLevel];
+    game.open('MINI_GAME_BOSS_BATTLE', level, heroesOf(level).slice(0, 5));
+    await game.loaded();
+    game.wait(26_000);
+    const ids = ['MINI_GAME_BOSS_BATTLE', 'MINI_GAME_RESULT', 'MINI_GAME_BOSS_MAIN'] as const;
+    expect(ids.map(id => GameGlobal.viewer.getView(id))).toEqual([undefined, undefined, undefined]);
+    expect(game.sent(ID.CS_MINIGAME_GET_REWARD)).toHaveLength(1);
+  });
+
   test('a fight that takes too long is lost, and ends with its result', async () => {
     const game = await fight(0, 1, 1_000_000);
     const result = GameGlobal.viewer.getView('MINI_GAME_RESULT');
     expect(result?.state).toBe('lost');
     if (result) game.tap(result.confirmBtn);
     game.wait(1000);
-    // The same hero would lose again: it leads back to the choice, as it was, with what the level calls for.
     const ids = ['MINI_GAME_RESULT', 'MINI_GAME_BOSS_BATTLE'] as const;
     expect(ids.map(id => GameGlobal.viewer.getView(id))).toEqual([undefined, undefined]);
-    const { countLbl, hintLbl } = GameGlobal.viewer.getView('MINI_GAME_BOSS_PREPARE') ?? {};
-    expect([countLbl?.text, hintLbl?.text]).toEqual(['1/5', expect.stringContaining('宜选')]);
     expect(game.sent(ID.CS_MINIGAME_GET_REWARD)).toEqual([]);
   });
 });

@@ -19,7 +19,6 @@ import { NOT_NOW } from '../../server/world/Refusal.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { FIGHTING, READY, SAFE } = UnionConst.BATTLE_STATUS;
 const HOME = 8;
-const NOT_IN_BATTLE = 223;
 const [SECOND, MINUTE, DAY] = [1000, 60_000, 86_400_000];
 const [JADE, MERIT] = [1001, 1006];
 const [FIELD_IS_CLOSED, CANNOT_BE_CLAIMED, IS_DOWN, IS_BUSY] = [231, 4103, 4240, 4241];
@@ -78,10 +77,6 @@ test('at its hour members fight on the fields, rise and fall, and are paid by ra
   await vi.waitFor(async () => expect(await client.next(ID.SC_BATTLE_ACT_INFO)).toEqual({ active: true }));
   expect(await client.refusal(ID.CS_JOIN_BTL, { id: 6 })).toBe(FIELD_IS_CLOSED);
 
-  const { fame } = client.state;
-  client.state.fame = { ...fame, position: UnionConst.POSITION.LEGION_NORMAL };
-  expect(await client.refusal(ID.CS_QUIT_UNION, {})).toBe(NOT_IN_BATTLE);
-  client.state.fame = fame;
   const rival = await rivalOn(1);
   const { result, rewards } = await fight(rival);
   expect([result, rewards[0]]).toEqual([0, { itemId: 0, count: 20 }]);

@@ -1,7 +1,6 @@
 /** The guild as its members and those who want to be some see it. */
-import { expect, test } from 'vitest';
-import type { ViewId } from '#core/const/ViewConst';
-import { player, union } from '#core/features';
+import { expect, test, vi } from 'vitest';
+import { activities, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ServerConst } from '#data/const/ServerConst';
 import { UnionConst } from '#data/const/UnionConst';
@@ -72,11 +71,11 @@ test('whoever is taken in goes on to the hall, and comes back when the guild is 
 });
 
 test.each([
-  ['an honoured guest', { vipLevel: 1 }, '贵宾创建仙盟，无需仙玉'],
-  ['who can pay', { resource1001: 300 }, '创建仙盟需要300仙玉'],
-  ['nobody else', { resource1001: 299 }, undefined],
-])('founds a guild: %s', (_, role, price) => {
-  const game = startPlay({ role });
+  ['who has the month card', true, '贵宾创建仙盟，无需仙玉'],
+  ['nobody else, whatever he can pay', false, undefined],
+])('founds a guild: %s', (_, hasMonthCard, price) => {
+  const game = startPlay({ role: { vipLevel: hasMonthCard ? 1 : 0, resource1001: 300 } });
+  vi.spyOn(activities().monthCard, 'hasMonthCard', 'get').mockReturnValue(hasMonthCard);
   game.tap(game.open('UNION_WIN').createBtn);
   const { viewer } = GameGlobal;
   expect(viewer.getView('UNION_CREATE_WIN')?.priceLbl.text).toBe(price);
@@ -159,12 +158,12 @@ test('a full position is refused, and the dialog stays for another choice', () =
 test.each([
   ['the captain', LEGION_CAPTAIN, true],
   ['a deputy, who has no way to them', LEGION_CAPTAIN_ASSITANT, false],
-])('applicants are a red dot for %s', (_, position, isTold) => {
+])('applicants are a red dot for %s', (_, position, hasWay) => {
   const game = startPlay();
   tellGuild(game, position);
   game.reply(ID.SC_RECEIVE_ASK_INFO, { applicants: [member(1, LEGION_NORMAL)] });
   const { applicantsBtn } = game.open('UNION_BASEINFO_VIEW');
-  expect([union().hasApplicantRedDot(), applicantsBtn.stage !== null]).toEqual([isTold, isTold]);
+  expect([union().hasApplicantRedDot(), applicantsBtn.stage !== null]).toEqual([true, hasWay]);
 });
 
 // ---- the notice
@@ -199,25 +198,11 @@ test('settings that were not changed are not sent', () => {
   expect(requests.map(id => game.sent(id))).toEqual([[], [], [{ limitParam: 50 }], [{ settings: 0 }]]);
 });
 
-test('whoever is sent away keeps nothing of the guild on the screen, wherever he is', () => {
-  const game = startPlay({ open: [23] });
-  const { viewer } = GameGlobal;
-  const sendAway = () => {
-    game.reply(ID.SC_UNION_RET_CODE, { code: RESULT.LANG_LEGION_BE_TICK });
-    game.frames();
-  };
-  const isOpen = (id: ViewId) => Boolean(viewer.getView(id));
-  player().unionId = 3;
+test('whoever is sent away reads so, and stays in the hall', () => {
+  const game = startPlay({ open: [23], role: { unionId: 3 } });
   game.open('MAIN_BOTTOM_UI').showMainWindow('UNION_NEW_VIEW');
-  for (const id of ['UNION_BASEINFO_VIEW', 'UNION_BUILD_VIEW', 'UNION_REBEL_VIEW'] as const) viewer.open(id);
-  sendAway();
-  const left = viewer.listViews().map(({ viewId }) => viewId);
-  expect(left.filter(id => id?.startsWith('UNION_'))).toEqual(['UNION_WIN']);
-
-  game.open('MAIN_BOTTOM_UI').showMainWindow('BATTLE_UI');
-  player().unionId = 3;
-  viewer.open('SETTING_WIN');
-  sendAway();
-  expect([isOpen('UNION_WIN'), isOpen('SETTING_WIN')]).toEqual([false, true]);
-  expect(game.tips()).toEqual(Array(2).fill('你已被请离仙盟'));
+  game.reply(ID.SC_UNION_RET_CODE, { code: RESULT.LANG_LEGION_BE_TICK });
+  game.frames();
+  expect([player().unionId, Boolean(GameGlobal.viewer.getView('UNION_NEW_VIEW'))]).toEqual([0, true]);
+  expect(game.tips()).toEqual(['你已被请离仙盟']);
 });

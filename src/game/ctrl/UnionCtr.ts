@@ -113,7 +113,6 @@ export class UnionCtr extends BaseCtrl<UnionModel> {
   private readonly silent: Partial<Record<number, () => void>> = {
     [RESULT.LANG_LEGION_BE_TICK]: () => {
       player().unionId = 0;
-      this.model.quitUnion();
       GameGlobal.tips.tipCode(REMOVED);
       this.requestUnionList();
     },
@@ -121,8 +120,8 @@ export class UnionCtr extends BaseCtrl<UnionModel> {
       this.requestUnionInfo();
       GameGlobal.tips.tipCode(ACCEPTED);
     },
-    /** The server says who it was. */
-    [RESULT.LANG_LEGION_BE_REFUSE_JOIN]: () => this.requestUnionList(),
+    /** The server says who it was, and sends the list. */
+    [RESULT.LANG_LEGION_BE_REFUSE_JOIN]() {},
     [RESULT.LANG_LEGION_REVOKE_APPLY]: () => this.requestUnionList(),
   };
 

@@ -6,7 +6,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { JADE } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
-import { VIEW_ID, type ViewId } from '#data/const/viewIds';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Reply } from './Reply.ts';
 import { UnionBaseData } from './union/UnionBaseData.ts';
@@ -17,11 +16,6 @@ import { type Rebel, UnionRebelData } from './union/UnionRebelData.ts';
 import { type SkillInfo, UnionSkillData } from './union/UnionSkillData.ts';
 
 const { POSITION } = UnionConst;
-
-/** Windows of the guild that are there for everybody; new ones belong to its members. */
-const FOR_ALL: readonly ViewId[] = ['UNION_WIN', 'UNION_CREATE_WIN', 'UNION_LIST_WIN'];
-const isForMembers = (id: ViewId): boolean =>
-  (id.startsWith('UNION_') || id === 'MANAGE_MEMBER_ALERT') && !FOR_ALL.includes(id);
 
 export type BestUnion = Reply<'SC_UNION_TOP_INFO_RECEIVE'>;
 type MemberRecord = Reply<'SC_UPDATE_MEMBER_INFO'>['member'];
@@ -98,16 +92,16 @@ export class UnionModel extends BaseModel {
     player().unionId = id;
   }
 
-  /** Its windows close, and the list of guilds takes their place, unless the player is somewhere else. */
+  /** The list of guilds takes the place of its members and of its hall, which may be the page of the bottom bar. */
   quitUnion(): void {
     const { viewer } = GameGlobal;
-    const windows = (Object.keys(VIEW_ID) as ViewId[]).filter(isForMembers);
-    const wasThere = windows.some(id => viewer.getView(id));
     const bar = viewer.getView('MAIN_BOTTOM_UI');
-    const isPage = bar?.currentMain === 'UNION_NEW_VIEW';
-    for (const id of windows) if (!isPage || id !== 'UNION_NEW_VIEW') viewer.close(id, true);
-    if (isPage) bar.showMainWindow('UNION_WIN');
-    else if (wasThere) viewer.open('UNION_WIN');
+    viewer.close('UNION_BASEINFO_VIEW', true);
+    if (bar?.currentMain === 'UNION_NEW_VIEW') bar.showMainWindow('UNION_WIN');
+    else {
+      viewer.close('UNION_NEW_VIEW', true);
+      viewer.open('UNION_WIN');
+    }
   }
 
   // ---- questions
@@ -155,24 +149,19 @@ export class UnionModel extends BaseModel {
     return (
       player().unionId > 0 &&
       (this.hasApplicantRedDot() ||
-        this.hasBattleRedDot() ||
+        this.battleData.battleActive ||
         this.hasBuildRedDot() ||
         this.hasRebelRedDot() ||
         this.hasSkillRedDot())
     );
   }
 
-  /** Only the captain has a way to the applicants. */
   hasApplicantRedDot(): boolean {
-    return this.applicants.length > 0 && this.ownPosition === POSITION.LEGION_CAPTAIN;
-  }
-
-  hasBattleRedDot(): boolean {
-    return this.battleData.battleActive || this.battleData.hasScoreRewardRedDot();
+    return this.applicants.length > 0 && this.ownPosition <= POSITION.LEGION_CAPTAIN_ASSITANT;
   }
 
   hasBuildRedDot(): boolean {
-    return this.plainDonation >= 0;
+    return this.donationsLeft > 0;
   }
 
   /** Nobody is led to give jade away. */
@@ -187,7 +176,7 @@ export class UnionModel extends BaseModel {
   }
 
   hasRebelRedDot(): boolean {
-    return this.rebelData.rebels.some(rebel => this.canFightRebel(rebel));
+    return this.rebelFightsLeft > 0;
   }
 
   canFightRebel(rebel: Rebel): boolean {

@@ -1,7 +1,7 @@
 /** The guild battle: its map and fields, fights there, ranks and rewards. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { battleCtrl, game, player } from '#core/features';
+import { battleCtrl, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { AudioConst } from '#data/const/AudioConst';
@@ -125,9 +125,8 @@ export class UnionBattleMessages extends MessageFamily<UnionModel> {
     const { battleData } = this.model;
     const begins = active && !battleData.battleActive;
     battleData.battleActive = active;
-    if (!active) battleCtrl().resumeAutoChallenge();
-    // Others can't fight there, and have no reason to wait.
-    else if (player().unionId > 0) battleCtrl().suspendAutoChallenge();
+    if (active) battleCtrl().suspendAutoChallenge();
+    else battleCtrl().resumeAutoChallenge();
     if (begins && game().inGame) GameGlobal.sound.playByName(AudioConst.MOMENT.BOSS_HORN);
     tell(M.UNION_BATTLE_ACT_INFO_CHANGE);
     tell(UNION_CHECK_SHINE);

@@ -108,14 +108,6 @@ export class LevelState extends Family {
     );
   }
 
-  /**
-   * How many times as strong as their rows say those of the auto battle are. It grows as fast as two heroes whose cards are
-   * bought with what its levels bring.
-   */
-  autoBattleStrength(level: number): number {
-    return 0.6 + 0.06 * level;
-  }
-
   /** The games show only some figures; any of them stands for the others. */
   allowedFigure(model: number): number {
     const figures: readonly number[] = FIGURES;
@@ -177,8 +169,7 @@ export class LevelState extends Family {
     };
   }
 
-  buildWaveLevel(): WaveLevel {
-    const level = miniGames().currentLevel;
+  buildWaveLevel(level = miniGames().currentLevel): WaveLevel {
     const decade = Math.floor(level / DECADE);
     const stage = level + STAGES_AHEAD;
     const reward = this.risingReward(level);
@@ -206,8 +197,7 @@ export class LevelState extends Family {
     return { level, enemys: last ? [...waves, [last]] : waves, reward };
   }
 
-  buildRunnerLevel(): RunnerLevel {
-    const level = miniGames().currentLevel;
+  buildRunnerLevel(level = miniGames().currentLevel): RunnerLevel {
     const decade = Math.floor(level / DECADE);
     const stage = level + STAGES_AHEAD;
     const health = level * DECADE * decade + 10;

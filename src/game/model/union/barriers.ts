@@ -5,12 +5,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
-import { minutesUntil, whyNotJoin, whyNotLeave, whyNotYet } from '#rules/conditions/guild';
-import { type Barrier, barredBy } from '../common/Barrier.ts';
+import { minutesUntil, NOT_IN_BATTLE, whyNotJoin, whyNotLeave, whyNotYet } from '#rules/conditions/guild';
+import { type Barrier, barredBy, warning } from '../common/Barrier.ts';
 import type { UnionBaseData } from './UnionBaseData.ts';
-
-/** Of `joinMode`: nobody decides who may join. */
-const TAKES_ALL = 0;
 
 /** Milliseconds until whoever has just left a guild may look for another. */
 function freeIn(): number {
@@ -23,13 +20,17 @@ export const whenFree = (label: string): string => (freeIn() > 0 ? `${minutesUnt
 
 export const barrierToFound = (): Barrier | undefined => barredBy(whyNotYet(freeIn()));
 
-export function barrierToJoin({ joinLevel, joinMode }: UnionBaseData): Barrier | undefined {
+export function barrierToJoin({ joinLevel }: UnionBaseData): Barrier | undefined {
   const asking = { asked: union().appliedUnionIds.length, freeIn: freeIn(), level: player().level };
-  return barredBy(whyNotJoin(asking, { joinLevel, takesAll: joinMode === TAKES_ALL }));
+  return warning(barredBy(whyNotJoin(asking, joinLevel)));
 }
 
 export function barrierToLeave(): Barrier | undefined {
-  const { battleData, ownPosition, ownUnion } = union();
+  const { ownPosition, ownUnion } = union();
   const isCaptain = ownPosition === UnionConst.POSITION.LEGION_CAPTAIN;
-  return barredBy(whyNotLeave(isCaptain, ownUnion.memberCount, battleData.battleActive));
+  return barredBy(whyNotLeave(isCaptain, ownUnion.memberCount));
 }
+
+/** Of the battle only the player's own row knows. */
+export const barrierToLeaveByRow = (): Barrier | undefined =>
+  barrierToLeave() ?? barredBy(union().battleData.battleActive ? [NOT_IN_BATTLE] : undefined);

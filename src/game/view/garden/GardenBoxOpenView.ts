@@ -9,7 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { GardenConst } from '#data/const/GardenConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
-import { type Barrier, offering, onlyTold } from '#game/model/common/Barrier';
+import { type Barrier, isFree, offering, onlyTold } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { CostItem3Renderer } from '../common/cells/CostItem3Renderer.ts';
@@ -59,7 +59,7 @@ export class GardenBoxOpenView extends BaseView {
       return;
     }
     if (row.box === BOX.BOX_1) {
-      this.openBy(0);
+      if (isFree(barrierToSpend(row.cost))) gardenCtrl().triggerEvent(event, 0);
       this.close();
       return;
     }

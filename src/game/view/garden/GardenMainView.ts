@@ -16,7 +16,6 @@ import { PARAMETER } from '#data/const/parameters';
 import { SHOP as SHOPS } from '#data/const/shops';
 import type { RowOf } from '#data/tables/Tables';
 import { clock, FrameClip, type MapObject, stopTweens, tween } from '#engine';
-import { isFree } from '#game/model/common/Barrier';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import type { Point } from '../common/map/steps.ts';
 import { barrierToBuyPower, buyPower } from './buyPower.ts';
@@ -54,8 +53,6 @@ export class GardenMainView extends BaseView {
   private clip: FrameClip | null = null;
 
   private lastEvent = 0;
-  /** The highest map that was open when the player last looked. */
-  private lastLevel = 0;
   private lastPower = garden().powerAmount();
   private steps = 0;
   private savedAt = 0;
@@ -110,7 +107,6 @@ export class GardenMainView extends BaseView {
   }
 
   override onOpen(): void {
-    this.lastLevel = garden().gardenLevel();
     void this.loadMap();
     this.refreshPurses();
     this.refreshFishing();
@@ -226,7 +222,10 @@ export class GardenMainView extends BaseView {
         }),
       )
       .to({ alpha: 1 }, APPEARS.time)
-      .call(end);
+      // Without its light the figure can walk now.
+      .call(() => {
+        if (!clip.data) end();
+      });
   }
 
   private savePlace(): void {
@@ -249,7 +248,6 @@ export class GardenMainView extends BaseView {
     const { kind, power = 0 } = place.cfg;
     if (garden().powerAmount() < power) {
       GameGlobal.tips.tip('体力不足');
-      if (isFree(barrierToBuyPower())) buyPower();
       onClosed?.();
       return;
     }
@@ -292,23 +290,12 @@ export class GardenMainView extends BaseView {
     this.things.lookAround(this.walk.figure);
     this.refreshFishing(last);
     UIUtil.setRedDot(this.sideGrp.taskBtn, garden().hasEntryRedDot(), DOT, DOT);
-    this.showNextMap();
+    const level = garden().gardenLevel();
+    if (last?.kind === ENTER_MAP && this.shownMap < level)
+      GameGlobal.viewer.getView('GARDEN_MAP_VIEW')?.playUnlockEffect(level);
     if (this.shownMap === garden().currentMap()) return;
     lastPlace.forget();
     void this.loadMap();
-  }
-
-  /** Whether its gate or the chest for all tasks has ended a map: the way on is shown. */
-  private showNextMap(): void {
-    const level = garden().gardenLevel();
-    if (level > this.lastLevel && this.lastLevel > 0) {
-      const { viewer } = GameGlobal;
-      viewer.close('GARDEN_TASK_VIEW');
-      (viewer.getView('GARDEN_MAP_VIEW') ?? viewer.open('GARDEN_MAP_VIEW'))?.playUnlockEffect(level);
-      // What the chest held has come before.
-      GameGlobal.tips.raiseRewards();
-    }
-    this.lastLevel = level;
   }
 
   private refreshPurses(): void {

@@ -2,13 +2,15 @@
 import { BaseView } from '#core/base/BaseView';
 import { garden, gardenCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { setShown } from '#core/utils/ui/setShown';
 import { ArtConst } from '#data/const/ArtConst';
 import { FrameClip } from '#engine';
 
 const BURST = 2;
+/** Nobody gets there from here yet. */
+const CLOSED = 3;
 
 export interface GardenMapView extends Skin<'GardenMapSkin'> {}
 export class GardenMapView extends BaseView {
@@ -27,9 +29,8 @@ export class GardenMapView extends BaseView {
       const map = garden()
         .mapList()
         .find(({ id }) => id === i + 1);
-      setShown(slot, map);
-      slot.nameLbl.text = map?.name ?? '';
-      slot.lockGrp.visible = garden().gardenLevel() <= i;
+      slot.nameLbl.text = map?.name ?? getText('TO_COME');
+      slot.lockGrp.visible = !map || garden().gardenLevel() <= i;
     }
   }
 
@@ -60,7 +61,7 @@ export class GardenMapView extends BaseView {
 
   private goTo(map: number): void {
     if (map === garden().currentMap()) return;
-    if (garden().gardenLevel() < map) GameGlobal.tips.tip('此园尚未开启');
+    if (map === CLOSED || garden().gardenLevel() < map) GameGlobal.tips.tip('此园尚未开启');
     else this.closeThen(() => gardenCtrl().switchMap(map));
   }
 }

@@ -11,6 +11,7 @@ import { type Barrier, unless } from '#game/model/common/Barrier';
 const { POWER } = GardenConst.ITEM_KIND;
 
 export function barrierToBuyPower(): Barrier | undefined {
+  if (GameGlobal.settings.restricted) return undefined;
   const [purchase] = garden().purchaseList(POWER);
   const isLeft = !purchase || purchase.num_buy < purchase.cfg.limit;
   return unless(isLeft, getText('NO_PURCHASES_TODAY')) ?? garden().barrierToBuy(POWER);

@@ -34,7 +34,8 @@ export class UnionCreateWin extends BaseView {
     this.flagBar.selectedIndex = 0;
     this.priceImg.source = UIUtil.iconById(JADE);
     UIUtil.onTap(this.createBtn, this.onCreateTap, this);
-    keepBarrier(this.createBtn, () => barrierToSpend(this.price));
+    // A guild without a name is told so first.
+    keepBarrier(this.createBtn, () => (this.guildName ? barrierToSpend(this.price) : undefined));
     this.showPrice();
     keepFresh(this, this.showPrice);
     listen(this, { [MessageConst.UNION_CREATE_SUCCESS]: this.close });
@@ -45,6 +46,10 @@ export class UnionCreateWin extends BaseView {
     return foundingPrice(ConfigUtil.getRow, player().vipLevel);
   }
 
+  private get guildName(): string {
+    return this.nameInput.text.trim();
+  }
+
   private showPrice(): void {
     const { price } = this;
     setShown(this.priceImg, price);
@@ -53,7 +58,7 @@ export class UnionCreateWin extends BaseView {
 
   private onCreateTap(): void {
     const { platform, tips } = GameGlobal;
-    const [name, notice] = [this.nameInput.text.trim(), this.noticeInput.text];
+    const [name, notice] = [this.guildName, this.noticeInput.text];
     if (name === '') tips.tipEntry(codeText(UnionConst.RESULT.LANG_LEGION_NAME_EMPTY));
     else if (TextUtil.hasSensitive(name) || TextUtil.hasSensitive(notice))
       tips.tipEntry(getText('UNION_CREATE_NAME_SENSITIVE_WARNING'));

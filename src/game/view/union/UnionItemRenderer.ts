@@ -9,6 +9,8 @@ import { showBarrier } from '../common/parts/showBarrier.ts';
 import { flagImage } from './looks.ts';
 
 const [APPLY, WITHDRAW, APPLIED] = ['申请', '撤回', '已申请，等待答复'];
+/** Of the button's label. */
+const [LARGE, SMALL] = [30, 26];
 
 export interface UnionItemRenderer extends Skin<'UnionItemSkin'> {}
 export class UnionItemRenderer extends ItemRenderer<UnionBaseData> {
@@ -28,7 +30,9 @@ export class UnionItemRenderer extends ItemRenderer<UnionBaseData> {
     this.flagImg.source = flagImage(flagImageId);
     this.fullGrp.visible = isFull && !this.isAsked;
     this.actionBtn.visible = !isFull || this.isAsked;
-    this.actionBtn.label = this.isAsked ? WITHDRAW : whenFree(APPLY);
+    const label = this.isAsked ? WITHDRAW : whenFree(APPLY);
+    this.actionBtn.label = label;
+    if (this.actionBtn.textLbl) this.actionBtn.textLbl.size = label === APPLY ? LARGE : SMALL;
     showBarrier(this.actionBtn, () => (this.isAsked ? undefined : barrierToJoin(this.data)));
     this.statusLbl.text = this.isAsked ? APPLIED : joinLevel ? getText('JOINS_FROM_LEVEL', joinLevel) : '';
   }

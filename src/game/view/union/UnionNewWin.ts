@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { RankConst } from '#data/const/RankConst';
 import { SHOP } from '#data/const/shops';
+import { UnionConst } from '#data/const/UnionConst';
 import { type DisplayNode, tween } from '#engine';
 import { moveBetweenBars } from '../main/barInsets.ts';
 import { swellWhilePressed } from './swellWhilePressed.ts';
@@ -65,9 +66,11 @@ export class UnionNewWin extends BaseView {
 
   private refreshMarkers(): void {
     const guild = union();
+    const { battleData, ownPosition } = guild;
     const { battleGrp, buildGrp, infoGrp, rebelGrp, skillGrp } = this.placeGrp;
-    UIUtil.setRedDot(infoGrp.dotGrp, guild.hasApplicantRedDot());
-    UIUtil.setRedDot(battleGrp.dotGrp, guild.hasBattleRedDot());
+    const isCaptain = ownPosition === UnionConst.POSITION.LEGION_CAPTAIN;
+    UIUtil.setRedDot(infoGrp.dotGrp, isCaptain && guild.hasApplicantRedDot());
+    UIUtil.setRedDot(battleGrp.dotGrp, battleData.battleActive || battleData.hasScoreRewardRedDot());
     UIUtil.setRedDot(buildGrp.dotGrp, guild.hasBuildRedDot());
     UIUtil.setRedDot(rebelGrp.dotGrp, guild.hasRebelRedDot());
     UIUtil.setRedDot(skillGrp.dotGrp, guild.hasSkillRedDot());

@@ -1,21 +1,18 @@
 /** The guild's page for players who have none: whom they can ask, and the way to a guild of their own. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, items, player, union, unionCtrl } from '#core/features';
+import { activities, player, union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
-import { barrierToFound } from '#game/model/union/barriers';
-import type { UnionBaseData } from '#game/model/union/UnionBaseData';
-import { foundingPrice } from '#rules/prices/foundingPrice';
+import { barrierToFound, barrierToJoin } from '#game/model/union/barriers';
 import { showBarrier } from '../common/parts/showBarrier.ts';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { UnionItemRenderer } from './UnionItemRenderer.ts';
 
-const needsCard = (price: number): string => `创建仙盟需要${price}仙玉，持有月卡则免费，是否前往开通？`;
+const NEEDS_CARD = '持有月卡方可创建仙盟，是否前往开通？';
 
 export interface UnionWin extends Skin<'UnionSkin'> {}
 export class UnionWin extends BaseView {
@@ -60,8 +57,7 @@ export class UnionWin extends BaseView {
 
   private refresh(): void {
     const unions = union().sortedUnionList();
-    const takesPlayer = ({ joinLevel }: UnionBaseData) => joinLevel <= player().level;
-    this.unionList.items = [...unions].sort((a, b) => Number(takesPlayer(b)) - Number(takesPlayer(a)));
+    this.unionList.items = unions;
     showBarrier(this.createBtn, barrierToFound);
     this.emptyGrp.visible = union().isListKnown && unions.length === 0;
   }
@@ -69,16 +65,13 @@ export class UnionWin extends BaseView {
   /** Where the hand shows how to join one. Whoever has asked waits for the answer: the same button would take it back. */
   override findHandPart(): DisplayNode | null {
     const cells = this.unionList.children as UnionItemRenderer[];
-    return cells.some(({ isAsked }) => isAsked) ? null : (cells[0]?.actionBtn ?? null);
+    if (cells.some(({ isAsked }) => isAsked)) return null;
+    return cells.find(({ actionBtn, data }) => actionBtn.visible && !barrierToJoin(data))?.actionBtn ?? null;
   }
 
-  /** Either the card or the price: whoever has neither is offered the card. */
   private onCreateTap(): void {
     const { settings, viewer } = GameGlobal;
-    const hasCard = activities().monthCard.hasMonthCard;
-    const price = foundingPrice(ConfigUtil.getRow, player().vipLevel);
-    if (hasCard || settings.restricted || !price || items().hasEnough(...price))
-      viewer.open('UNION_CREATE_WIN');
-    else viewer.open('ALERT_UI', needsCard(price[1]), () => viewer.open('MONTH_CARD_WIN'));
+    if (settings.restricted || activities().monthCard.hasMonthCard) viewer.open('UNION_CREATE_WIN');
+    else viewer.open('ALERT_UI', NEEDS_CARD, () => viewer.open('MONTH_CARD_WIN'));
   }
 }

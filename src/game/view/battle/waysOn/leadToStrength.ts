@@ -47,7 +47,7 @@ const GIVEN: readonly Way[] = [[harvestWaits, BUILD], [() => carbon().hasDailyRe
 /** What helps only later, with the money that the heroes leave. */
 const FOR_LATER: readonly Way[] = [
   [() => isMember() && union().hasSkillRedDot(), ASSOCIATION_TACTICAL],
-  [() => isMember() && union().hasBuildRedDot(), GUILD_BUILD],
+  [() => isMember() && union().plainDonation >= 0, GUILD_BUILD],
   [anyBuildingCalls, BUILD],
   [hasTickets, RECRUIT],
 ];

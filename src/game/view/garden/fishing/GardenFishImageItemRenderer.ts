@@ -24,7 +24,7 @@ export class GardenFishImageItemRenderer extends ItemRenderer<CatalogueEntry> {
   protected override onData(): void {
     const { cfg, data, max = 0 } = this.data;
     showPortrait(this.portraitGrp, cfg);
-    UIUtil.setFaded(this.portraitGrp, !data);
+    UIUtil.setGray(this.portraitGrp, !data);
     const { bigImg, bowlLbl, mostLbl, nameLbl, ownLbl } = this.factsGrp;
     nameLbl.text = cfg.name;
     nameLbl.color = UIUtil.qualityInk(cfg.quality);
@@ -34,7 +34,7 @@ export class GardenFishImageItemRenderer extends ItemRenderer<CatalogueEntry> {
       { text: `最重${weightText(max)}　` },
       { text: `${Util.attrName(attr) ?? ''}+${value * max}`, style: VALUE },
     ];
-    ownLbl.text = data ? `我的纪录 ${weightText(data.weight)}` : '尚未钓到';
+    ownLbl.text = `我的纪录 ${data ? weightText(data.weight) : '0斤'}`;
     setShown(bigImg, data && data.weight >= cfg.bigWeight);
     this.showReward();
   }

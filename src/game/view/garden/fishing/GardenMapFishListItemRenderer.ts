@@ -16,6 +16,6 @@ export class GardenMapFishListItemRenderer extends ItemRenderer<MapFish> {
     showPortrait(this.portraitGrp, row);
     this.nameLbl.text = row?.name ?? '';
     this.rateLbl.text = `几率${this.data.rate}%`;
-    UIUtil.setFaded(this, this.data.lock);
+    UIUtil.setGray(this, this.data.lock);
   }
 }

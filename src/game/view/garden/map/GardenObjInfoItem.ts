@@ -104,10 +104,11 @@ export class GardenObjInfoItem extends Component {
 
   /** Chests show their price in the window that opens them. */
   private showCost({ cost, kind, power = 0 }: GardenThing['cfg']): void {
-    const { costImg, costLbl } = this.infoGrp;
+    const { costImg, costLbl, freeLbl } = this.infoGrp;
     const [item, count] = power > 0 ? [GardenConst.POWER_ITEM, power] : kind !== BOX && cost ? cost : [0, 0];
     setShown(costImg, item > 0);
     setShown(costLbl, item > 0);
+    setShown(freeLbl, item === 0);
     if (item === 0) return;
     costImg.source = UIUtil.iconById(item);
     costLbl.text = String(count);
@@ -121,11 +122,14 @@ export class GardenObjInfoItem extends Component {
     if (thing?.cfg.model && figure) figure.playHurt();
     const target: DisplayNode = thing?.cfg.model && figure ? figure : object;
     const home = target.x;
-    target.filters = [ColorConst.LIGHTEN];
-    clock.after(300, () => {
-      target.filters = null;
-    });
     tween(target)
+      .wait(150)
+      .call(() => {
+        target.filters = [ColorConst.LIGHTEN];
+        clock.after(300, () => {
+          target.filters = null;
+        });
+      })
       .to({ x: home + 10 }, 50)
       .to({ x: home - 10 }, 100)
       .to({ x: home + 10 }, 100)

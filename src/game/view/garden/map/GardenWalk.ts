@@ -13,8 +13,8 @@ import { DRAWN } from './loadGardenMap.ts';
 
 /** Points a frame. */
 const STEP = 3;
-/** Where the joystick rests, as shares of the screen: in a corner, where the figure never stands. */
-const REST = { x: 0.19, y: 0.85, alpha: 0.55 };
+/** Where the joystick rests, as shares of the screen. */
+const REST = { x: 0.5, y: 0.7, alpha: 0.55 };
 /** From the figure's feet to its middle, around which the arrow turns. */
 const WAIST = 50;
 const { FIGURE_SCALE } = GardenConst;

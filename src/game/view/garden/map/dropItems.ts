@@ -23,8 +23,8 @@ export function dropItems(layer: ObjectLayer, from: MapObject, drops: readonly D
     icon.x = from.x + from.width / 2;
     icon.y = from.y - 20;
     const side = Math.random() > 0.5 ? 1 : -1;
-    const x = icon.x + side * (20 + from.width / 2 + 50 * Math.random());
-    const y = from.y + 20 * Math.random() + 2;
+    const x = icon.x + side * (20 + 50 * Math.random());
+    const y = from.y + 20 * Math.random() - 10;
     tween(icon)
       .to({ x: (icon.x + x) / 2, y: icon.y - 30 }, FLIGHT)
       .to({ x, y }, FLIGHT)

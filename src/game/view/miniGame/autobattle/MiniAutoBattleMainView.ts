@@ -125,13 +125,12 @@ export class MiniAutoBattleMainView extends BaseView {
     const places = [placeGrp1, placeGrp2, placeGrp3, placeGrp4, placeGrp5, placeGrp6];
     const model = miniGames();
     const monsters = model.levelMonsters(model.currentLevel);
-    const strength = model.autoBattleStrength(model.currentLevel);
     this.enemies = [...monsters].flatMap(([place, monster]) => {
       const mark = places[place - 1];
       if (!mark) return [];
       const unit = this.fieldGrp.addChild(new MiniAutoBattleHeroItem());
       const [x, y] = [mark.x - unit.width / 2, mark.y - unit.height];
-      unit.init(unitOf(monster, monster.attrs, strength), true, x, y);
+      unit.init(unitOf(monster, monster.attrs), true, x, y);
       return [unit];
     });
   }

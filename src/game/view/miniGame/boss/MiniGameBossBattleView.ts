@@ -128,6 +128,7 @@ export class MiniGameBossBattleView extends BaseView {
   }
 
   private advanceBoss(elapsed: number): void {
+    if (this.phase === RESULT) return;
     const { boss, topGrp } = this;
     boss.update(elapsed);
     topGrp.lifeBar.max = boss.maxHp;
@@ -137,6 +138,7 @@ export class MiniGameBossBattleView extends BaseView {
   }
 
   private advanceHeroes(elapsed: number): void {
+    if (this.phase === RESULT) return;
     for (const fighter of this.fighters) fighter.update(elapsed);
     this.statusGrp.statusList.items = this.team.flatMap((row, i): HeroStatus[] => {
       const fighter = this.fighters[i];
@@ -152,33 +154,18 @@ export class MiniGameBossBattleView extends BaseView {
     if (won) {
       this.celebrate();
       if (level && !level.passed) miniGameCtrl().claimGameReward(GAME, level.level);
-      this.closeTimer = clock.after(AFTER_VICTORY, this.leave, this);
+      this.closeTimer = clock.after(AFTER_VICTORY, this.close, this);
     } else {
-      const answer = (goesOn: boolean) => {
-        if (goesOn && level) this.chooseAnew(level);
-        else this.leave();
-      };
-      const result = GameGlobal.viewer.open('MINI_GAME_RESULT', false, null, -1, answer);
+      const result = GameGlobal.viewer.open('MINI_GAME_RESULT', false, null, -1, () => this.close());
       if (level) result?.advise(this.adviceAfter(level));
     }
+    // Whoever came for this game goes on to the main one.
+    if (miniGameCtrl().playing) miniGameCtrl().closeMiniGameLayer();
   }
 
   private adviceAfter(level: BossLevel): string {
     const free = MOST_HEROES - this.team.length;
     return free > 0 ? `还可再派${free}位英雄；${adviceFor(level)}` : adviceFor(level);
-  }
-
-  /** The same heroes would fall short by as much again. */
-  private chooseAnew(level: BossLevel): void {
-    const team = this.team.map(({ hero }) => hero);
-    this.close();
-    GameGlobal.viewer.open('MINI_GAME_BOSS_PREPARE', level, team);
-  }
-
-  /** Whoever came for this game goes on to the main one. */
-  private leave(): void {
-    if (miniGameCtrl().playing) miniGameCtrl().closeMiniGameLayer();
-    else this.close();
   }
 
   private celebrate(): void {

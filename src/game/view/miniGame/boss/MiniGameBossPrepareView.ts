@@ -33,11 +33,10 @@ export class MiniGameBossPrepareView extends BaseView {
     standBetweenBars(this);
   }
 
-  /** `chosen` are those who have just lost. */
-  override onOpen(level: BossLevel, chosen: readonly number[] = []): void {
+  override onOpen(level: BossLevel): void {
     this.level = level;
     this.heroes = heroesOf(level);
-    this.chosen = chosen;
+    this.chosen = [];
     this.hintLbl.text = `${adviceFor(level)}（长按查看）`;
     const boss = ConfigUtil.getRow('MONSTER_FIG', level.boss);
     if (boss) this.boss.playFigure(boss.model);

@@ -1,6 +1,7 @@
 /** The pad that steers the hero: the thumb follows the finger, and tells where it points from where it began. */
 import type { Group, Image, NodeEvent, Place, Touch } from '#engine';
 import { stopTweens, tween } from '#engine';
+import { within } from '#game/view/common/map/steps';
 
 /** Points from the middle, and the time that the thumb takes. */
 const WAY = 70;
@@ -32,23 +33,35 @@ export class Joystick {
     const [dx, dy] = [stageX - this.start.x, stageY - this.start.y];
     const most = Math.max(1, Math.abs(dx), Math.abs(dy));
     this.direction = { x: dx / most, y: dy / most };
-    this.glide(this.direction);
+    const { pad } = this;
+    const finger = pad.fromStage(stageX, stageY);
+    // Over the pad the thumb lies under the finger.
+    if (pad.contains(finger.x, finger.y)) this.glide(finger);
+    else this.glide(this.placeOf(this.direction));
+  }
+
+  private placeOf({ x, y }: Readonly<Place>): Place {
+    return { x: this.pad.width / 2 + WAY * x, y: this.pad.height / 2 + WAY * y };
   }
 
   release(): void {
     if (!this.start) return;
     this.start = null;
     this.direction = REST;
-    this.glide(REST);
+    this.glide(this.placeOf(REST));
     this.onRest();
   }
 
   private glide({ x, y }: Readonly<Place>): void {
     const { pad } = this;
     const { thumbImg } = pad;
+    const { height, width } = thumbImg;
     stopTweens(thumbImg);
     tween(thumbImg).to(
-      { x: (pad.width - thumbImg.width) / 2 + WAY * x, y: (pad.height - thumbImg.height) / 2 + WAY * y },
+      {
+        x: within(x - width / 2, 0, pad.width - width),
+        y: within(y - height / 2, 0, pad.height - height),
+      },
       GLIDE,
     );
   }

@@ -27,7 +27,7 @@ export class MiniGameLengthChapterView extends BaseView {
   override onOpen(): void {
     this.chapterList.items = CHAPTERS;
     this.chapterList.selectedIndex = 0;
-    for (const cell of this.chapterList.children.slice(1)) UIUtil.setFaded(cell, true);
+    for (const cell of this.chapterList.children.slice(1)) UIUtil.setGray(cell, true);
   }
 
   private keepFirst(): void {

@@ -7,6 +7,7 @@ import { GameResultView } from '../GameResultView.ts';
 const ADVICE = '战力须高于守卫：先战最弱者，吸取其战力再登高';
 
 export class MiniTowerResultView extends GameResultView {
+  private won = false;
   private onDone: (() => void) | null = null;
 
   constructor() {
@@ -15,6 +16,7 @@ export class MiniTowerResultView extends GameResultView {
   }
 
   override onOpen(won: boolean, power: number, onDone: (() => void) | null = null): void {
+    this.won = won;
     this.onDone = onDone;
     const prize = { rewards: [miniGames().towerClearReward], note: `登顶战力 ${power}　仙玉可用于转盘` };
     this.showEnding(won, won ? { next: '下一座', ...prize } : { next: getText('ONCE_MORE'), note: ADVICE });
@@ -25,6 +27,11 @@ export class MiniTowerResultView extends GameResultView {
     const { onDone } = this;
     this.onDone = null;
     onDone?.();
+  }
+
+  override onMaskTap(): void {
+    if (this.won) this.close();
+    else miniGameCtrl().closeMiniGameLayer();
   }
 
   protected override goOn(): void {

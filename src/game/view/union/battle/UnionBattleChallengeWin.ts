@@ -16,7 +16,7 @@ import { ON_LIGHT } from '#data/const/colours';
 import { JADE } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
-import { isFree, offering, onlyTold } from '#game/model/common/Barrier';
+import { isFree, offering, warning } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { UnionBattleChallengeItemRenderer } from './UnionBattleChallengeItemRenderer.ts';
@@ -116,7 +116,7 @@ export class UnionBattleChallengeWin extends BaseView {
       { text: ' 立即起身再战？', style: PLAIN },
     ];
     GameGlobal.viewer.open('ALERT_UI', question, () => {
-      if (isFree(onlyTold(barrierToSpend([JADE, price])))) unionCtrl().fastRevive();
+      if (isFree(warning(barrierToSpend([JADE, price])))) unionCtrl().fastRevive();
     });
   }
 }

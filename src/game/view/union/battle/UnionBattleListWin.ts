@@ -44,11 +44,15 @@ export class UnionBattleListWin extends BaseView {
     this.ownList.itemRenderer = UnionBattleRankItemRenderer;
     this.subBar.on('change', this.onSubTab, this);
     listen(this, {
-      [MessageConst.UNION_BATTLE_RANK_INFO_CHANGE]: () => this.onNews(TAB.RANK),
+      [MessageConst.UNION_BATTLE_RANK_INFO_CHANGE]: () => {
+        this.slidesIn = false;
+        this.onNews(TAB.RANK);
+      },
       [MessageConst.UNION_SCORE_REWARD_CHANGE]: () => this.onNews(TAB.AWARD),
     });
   }
 
+  /** The lists are empty until the server has answered. */
   override onOpen(tab: Tab = TAB.RANK): void {
     this.tab = tab;
     this.subTab = 0;
@@ -56,7 +60,8 @@ export class UnionBattleListWin extends BaseView {
     this.titleLbl.text = titles()[tab] ?? '';
     this.listScr.rankList.itemRenderer = tab === TAB.RANK ? UnionBattleRankItemRenderer : CommonRewardItem;
     this.subBar.items = subTabs()[tab] ?? [];
-    this.refresh();
+    this.arrange();
+    for (const list of [this.listScr.rankList, this.ownList, this.scoreScr.scoreList]) list.items = [];
   }
 
   private onNews(tab: Tab): void {
@@ -72,23 +77,32 @@ export class UnionBattleListWin extends BaseView {
     this.refresh();
   }
 
-  private refresh(): void {
+  private get listsScores(): boolean {
+    return this.tab === TAB.AWARD && this.subTab === SCORE_REWARDS;
+  }
+
+  /** What the chosen list needs. */
+  private arrange(): void {
     const isRank = this.tab === TAB.RANK;
-    const isScore = !isRank && this.subTab === SCORE_REWARDS;
+    const isScore = this.listsScores;
     this.listScr.visible = !isScore;
     this.scoreScr.visible = isScore;
     setShown(this.noteLbl, !isRank && !isScore);
     this.listScr.top = isRank ? 94 : 134;
     this.listScr.bottom = isRank ? OWN : 0;
     this.ownList.visible = isRank;
-    const { battleData } = union();
     this.subBar.selectedIndex = this.subTab;
     this.emptyGrp.visible = false;
-    if (isScore)
+  }
+
+  private refresh(): void {
+    this.arrange();
+    const { battleData } = union();
+    if (this.listsScores)
       this.scoreScr.scoreList.items = battleData
         .rowsOfToday('CORPS_WAR_SCORE_REWARD_FIG')
         .map(([idx, cfg]) => ({ cfg, idx }));
-    else if (isRank) this.showRanks();
+    else if (this.tab === TAB.RANK) this.showRanks();
     else
       this.fill(
         battleData.rowsOfToday('CORPS_WAR_REWARD_FIG').map(([, row]) => ({ ...row, reward_house: 0 })),

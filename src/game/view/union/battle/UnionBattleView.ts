@@ -130,9 +130,11 @@ export class UnionBattleView extends DungeonView {
       slot.nameLbl.text = name;
       slot.lockImg.visible = !(isOpen && isFieldOpen);
       slot.openImg.visible = isOpen && isFieldOpen;
+      slot.waitLbl.visible = isOpen && !isFieldOpen;
       slot.needLbl.elements = [
-        ...(isFieldOpen ? [] : [{ text: '需' }, { text: `${needed}`, style: NUMBER }, { text: '胜　' }]),
-        { text: '在场 ' },
+        { text: '需' },
+        { text: `${needed}`, style: NUMBER },
+        { text: '胜　在场 ' },
         { text: `${playerNum}`, style: NUMBER },
       ];
     }

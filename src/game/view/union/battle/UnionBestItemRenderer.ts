@@ -26,6 +26,6 @@ export class UnionBestItemRenderer extends PersonRow<Member> {
   }
 
   protected override choose({ id }: Member): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, union().bestUnion.serverId);
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, union().bestUnion.serverId, 0.1);
   }
 }

@@ -113,7 +113,7 @@ export class ManageMemAlert extends BaseView {
           tips.tipCode(NOT_IN_BATTLE);
           return;
         }
-        viewer.open('ALERT_UI', `确定将「${this.member?.name}」请离仙盟吗？`, () => ctrl.kickMember(id));
+        ctrl.kickMember(id);
     }
     this.close();
   }

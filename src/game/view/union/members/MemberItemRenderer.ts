@@ -8,7 +8,7 @@ import { Util } from '#core/utils/Util';
 import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
 import { type Barrier, unless } from '#game/model/common/Barrier';
-import { barrierToLeave } from '#game/model/union/barriers';
+import { barrierToLeaveByRow } from '#game/model/union/barriers';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
 import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
 import { quitGuild } from './quitGuild.ts';
@@ -78,12 +78,12 @@ function barrierToImpeach({ isOnline, lastOnlineTime }: UnionMemberData): Barrie
 }
 
 const BARRIERS: Partial<Record<Action, (member: UnionMemberData) => Barrier | undefined>> = {
-  [QUIT_LEGION]: barrierToLeave,
+  [QUIT_LEGION]: barrierToLeaveByRow,
   [IMPEACH_CAPTAIN]: barrierToImpeach,
 };
 
 const RUN: Record<Action, (member: UnionMemberData) => void> = {
-  [QUIT_LEGION]: quitGuild,
+  [QUIT_LEGION]: () => quitGuild(true),
   [MANAGE_MEMBER]: member => GameGlobal.viewer.open('MANAGE_MEMBER_ALERT', member),
   [IMPEACH_CAPTAIN]: () => unionCtrl().impeachCaptain(),
   [ENTER_TO_CAPTAIN]: () => unionCtrl().runForCaptain(),

@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { UnionConst } from '#data/const/UnionConst';
+import { warning } from '#game/model/common/Barrier';
 import { barrierToLeave } from '#game/model/union/barriers';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { flagImage, fullUnionName, NO_NOTICE, noticeText } from '../looks.ts';
@@ -32,7 +33,7 @@ export class UnionBaseInfoView extends BaseView {
       unionCtrl().requestOwnUnionState();
       viewer.open('UNION_APPLY_LIST_WIN');
     });
-    UIUtil.onTap(this.quitBtn, quitGuild);
+    UIUtil.onTap(this.quitBtn, () => quitGuild());
     UIUtil.onTap(this.noticeBtn, () => viewer.open('UNION_NOTICE_WIN'));
     UIUtil.onTap(this.flagBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', FLAG));
     UIUtil.onTap(this.noticeSetBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', NOTICE));
@@ -56,7 +57,7 @@ export class UnionBaseInfoView extends BaseView {
     for (const member of members) member.rowKind = 'member';
     this.memberList.items = members;
     this.state = union().ownPosition === POSITION.LEGION_CAPTAIN ? 'captain' : 'member';
-    showBarrier(this.quitBtn, barrierToLeave);
+    showBarrier(this.quitBtn, () => warning(barrierToLeave()));
     this.showGuild();
     this.refreshRedDot();
   }

@@ -6,9 +6,8 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { onlyTold, unless } from '#game/model/common/Barrier';
-import { barrierToSpend, tipShortage } from '#game/model/common/barrierToSpend';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
-import { ownedOf } from '../../common/cells/amounts.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { TypedCount } from '../../common/parts/TypedCount.ts';
 import type { DonationKind } from './UnionBuildView.ts';
@@ -26,12 +25,9 @@ export class UnionBuildAlertView extends BaseView {
     this.skinName = 'UnionBuildAlertSkin';
     this.costList.itemRenderer = CostItem3Renderer;
     this.picker = new TypedCount(this.countGrp, {
-      most: () => Math.max(1, Math.min(this.most, this.affordable)),
+      most: () => this.most,
       least: 1,
-      refuse: count => {
-        if (count > this.most) GameGlobal.tips.tip(NO_MORE);
-        else tipShortage(this.kind?.cost[0] ?? 0);
-      },
+      refuse: () => GameGlobal.tips.tip(NO_MORE),
       changed: count => this.onCount(count),
     });
     UIUtil.onTap(this.donateBtn, this.donate, this);
@@ -49,18 +45,8 @@ export class UnionBuildAlertView extends BaseView {
     return donationsADay - buildData.donationsToday;
   }
 
-  private get affordable(): number {
-    const [item, amount] = this.kind?.cost ?? [0, 1];
-    return Math.floor(ownedOf(item) / amount);
-  }
-
-  /** What is typed may be more than there is left. */
+  /** What is typed may be more than there is left: the server says so. */
   private onCount(count: number): void {
-    if (count > this.most) {
-      GameGlobal.tips.tip(NO_MORE);
-      this.picker.choose(this.most);
-      return;
-    }
     const [item = 0, amount = 0] = this.kind?.cost ?? [];
     this.costList.items = [[item, amount * count]];
     this.showState();

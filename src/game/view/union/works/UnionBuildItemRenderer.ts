@@ -3,17 +3,19 @@
 import { union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArtConst } from '#data/const/ArtConst';
 import { ItemRenderer } from '#engine';
-import { type Barrier, onlyTold, unless } from '#game/model/common/Barrier';
+import { type Barrier, warnUnless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import type { DonationKind } from './UnionBuildView.ts';
 
-/** Code of the text: nothing more today. */
-const NONE_LEFT = 4017;
+/** Codes of the texts: nothing more today, and too little of what it costs. */
+const [NONE_LEFT, TOO_LITTLE] = [4017, 60];
 
 export interface UnionBuildItemRenderer extends Skin<'UnionBuildItemSkin'> {}
 export class UnionBuildItemRenderer extends ItemRenderer<DonationKind> {
@@ -37,6 +39,10 @@ export class UnionBuildItemRenderer extends ItemRenderer<DonationKind> {
   }
 
   private get barrier(): Barrier | undefined {
-    return unless(union().donationsLeft > 0, codeText(NONE_LEFT)) ?? onlyTold(barrierToSpend(this.data.cost));
+    const { cost } = this.data;
+    const lack = TextUtil.format(codeText(TOO_LITTLE), ConfigUtil.getItem(cost[0])?.name ?? '');
+    return (
+      warnUnless(union().donationsLeft > 0, codeText(NONE_LEFT)) ?? warnUnless(!barrierToSpend(cost), lack)
+    );
   }
 }

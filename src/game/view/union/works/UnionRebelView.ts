@@ -9,7 +9,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { BattleConst } from '#data/const/BattleConst';
 import { ON_DARK } from '#data/const/colours';
-import { type Barrier, unless } from '#game/model/common/Barrier';
+import { type Barrier, warning, warnUnless } from '#game/model/common/Barrier';
 import { type Rebel, UnionRebelData } from '#game/model/union/UnionRebelData';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -49,11 +49,8 @@ export class UnionRebelView extends BaseView {
     return this.rebels[this.chosen];
   }
 
-  /** The weakest of those who are there. */
   override onOpen(): void {
     this.refresh();
-    const next = this.rebels.findLastIndex(rebel => union().canFightRebel(rebel));
-    if (next >= 0) this.choose(next);
   }
 
   override onExit(): void {
@@ -89,6 +86,10 @@ export class UnionRebelView extends BaseView {
 
   override tick(): void {
     for (const tab of this.tabs) tab.tick();
+    for (const [i, part] of this.tabParts.entries()) {
+      const one = this.rebels[i];
+      UIUtil.setRedDot(part, one && union().canFightRebel(one));
+    }
     const { rebel } = this;
     if (!rebel) return;
     const wait = UnionRebelData.waitOf(rebel);
@@ -108,9 +109,9 @@ export class UnionRebelView extends BaseView {
   private get barrier(): Barrier | undefined {
     const { rebel } = this;
     return (
-      unless(union().rebelFightsLeft > 0, getText('NO_CHALLENGES_TODAY')) ??
-      unless(!rebel || UnionRebelData.waitOf(rebel) <= 0, AWAY) ??
-      battles().barrierToBegin()
+      warning(battles().barrierToBegin()) ??
+      warnUnless(union().rebelFightsLeft > 0, getText('NO_CHALLENGES_TODAY')) ??
+      warnUnless(!rebel || UnionRebelData.waitOf(rebel) <= 0, AWAY)
     );
   }
 

@@ -42,7 +42,7 @@ export class UnionSkillView extends BaseView {
 
   override onEnter(): void {
     this.refresh();
-    this.skillBar.selectedIndex = Math.max(0, this.dots.indexOf(true));
+    this.skillBar.selectedIndex = 0;
     this.refresh();
     const top = this.bookImg.top ?? 0;
     tween(this.bookImg, { loop: true })
