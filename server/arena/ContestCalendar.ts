@@ -14,7 +14,7 @@ export type Moment = readonly [weekday: number, time: string];
 export const STAGES = [
   { id: CROSS_STAGE.SEATS, from: [1, '10:00'], to: [2, '22:00'] },
   { id: CROSS_STAGE.MATCHES, from: [3, '10:00'], to: [4, '22:00'] },
-  { id: CROSS_STAGE.FINAL, from: [5, '18:00'], to: [6, '21:00'] },
+  { id: CROSS_STAGE.FINAL, from: [5, '18:00'], to: [7, '13:00'] },
 ] as const satisfies readonly { id: number; from: Moment; to: Moment }[];
 
 export const MATCHES: readonly Moment[] = [
@@ -25,8 +25,8 @@ export const MATCHES: readonly Moment[] = [
 export const FINALS: readonly Moment[] = [
   [5, '20:00'],
   [6, '12:00'],
-  [6, '16:00'],
   [6, '20:00'],
+  [7, '12:00'],
 ];
 
 /** When games come due. */

@@ -60,11 +60,16 @@ const winnerOf = (world: World, id: number) => {
 
 function tellStage(role: Role): void {
   const contest = contestOf(role);
-  const { world } = role;
   const { id: stageId, isOpen, until } = contest.stage();
   // Once it is decided, the best three stand on the podium, though the hour is not over.
   const isOn = isOpen && !contest.isDecided;
   role.send(ID.SC_CROSS_ACTSTATUS, { stageId, open: Number(isOn), time: seconds(until) });
+  tellBest(role);
+}
+
+function tellBest(role: Role): void {
+  const contest = contestOf(role);
+  const { world } = role;
   const { entrants, champion } = contest.state;
   const finalists = contest.state.brackets[0]?.[0] ?? [];
   const winners = [1, 2, 3].flatMap(
@@ -89,7 +94,9 @@ function tellContest(role: Role): void {
   tellHomage(role);
 }
 
+/** With the seats, the best change as well. */
 function tellSeats(role: Role): void {
+  tellBest(role);
   const players = contestOf(role)
     .seatsOf(role.state.server)
     .map((roleId, seat) => {

@@ -46,6 +46,8 @@ export const union = {
   enter(role) {
     tellOwnGuild(role);
     tellLeaving(role);
+    // The leaderboard shows what is known.
+    tellGuilds(role);
   },
 
   requests: {

@@ -23,24 +23,21 @@ const players = Array.from({ length: 16 }, (_, i) =>
   blank(SC_CROSS_FINALMATCHPANEL.players[0], { roleId: 200_001 + i, name: `1服 选手${i}`, group: 1 }),
 );
 
-test('after the final, the best three wait until they are known, and for a quiet screen', () => {
+test('after the final, the best three wait for a quiet screen', () => {
   const { viewer } = GameGlobal;
   const isShown = () => viewer.getView('ARENA_CROSS_TOP_THREE_VIEW') !== undefined;
   stage(1013, 0);
   game.reply(ID.SC_UPVOTE_SELF, { likeCount: 0, likeTimes: 1 });
-  game.open('BUILD_VIEW');
+  game.open('MILITARY_RANK_VIEW');
   arena().checkCrossTopThreeShow();
   game.wait(3000);
   expect(isShown()).toBe(false);
-  viewer.close('BUILD_VIEW');
-  game.wait(3000);
-  expect(isShown()).toBe(false);
-  game.reply(ID.SC_CROSS_FINALMATCHPANEL, { players });
+  viewer.close('MILITARY_RANK_VIEW');
   game.wait(3000);
   expect(isShown()).toBe(true);
 });
 
-test('the page follows the stages, also while it is open', () => {
+test('the page is that of the stage in which it opens', () => {
   stage(1011, 1);
   const { dailyBtn, finalGrp, matchesGrp, seatsGrp } = game.open('ARENA_CROSS_VIEW');
   for (const flag of [101, 0]) {
@@ -55,7 +52,10 @@ test('the page follows the stages, also while it is open', () => {
     [1012, 0, 2],
     [1013, 1, 2],
   ] as const) {
+    const before = shown();
     stage(id, open);
+    expect(shown()).toEqual(before);
+    game.open('ARENA_CROSS_VIEW');
     expect(shown().indexOf(true)).toBe(page);
   }
 });

@@ -124,7 +124,7 @@ describe('in a week', () => {
     const [BEST_EIGHT, CHAMPION] = [70007, 10006];
     const { looks } = player.state;
     player.state.looks = { ...looks, owned: looks.owned.filter(id => id !== BEST_EIGHT && id !== CHAMPION) };
-    server.switches.clock({ weekday: 6, time: '22:30' });
+    server.switches.clock({ weekday: 7, time: '13:30' });
     await player.send(ID.CS_CROSS_FINALMATCHPANEL, {});
     const { players } = await player.next(ID.SC_CROSS_FINALMATCHPANEL);
     for (const group of [1, 2, 3]) {

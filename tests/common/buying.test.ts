@@ -56,7 +56,7 @@ test.each<[string, Goods, jade: number, tip: string]>([
 test.each<[string, Goods, jade: number, typed: string, bought: number, tips: string[], stays: boolean]>([
   ['a plain count', offer(1, 5), 100, '4', 4, [], false],
   ['nothing', offer(), 100, '0', 0, [], false],
-  ['an empty field', offer(), 100, '', 0, ['请输入购买数量'], true],
+  ['an empty field', offer(), 100, '', 0, ['请输入数字', '请输入购买数量'], true],
   ['more than the money pays for', offer(), 9990, '5000', 0, ['仙玉不足'], true],
   ['more than is sold at once', offer(), 50_000, '5000', 999, ['每次最多购买999份'], false],
   ['more than is left', offer(1, 3), 100, '3', 0, ['已达购买上限'], false],
@@ -71,7 +71,7 @@ test.each<[string, Goods, jade: number, typed: string, bought: number, tips: str
 test('features sell in their own way, and the last goods shown are bought once', () => {
   const { game, panel, show } = open(offer());
   const buy = vi.fn();
-  show({ ...offer(1, 3), buy });
+  show({ ...offer(1, 3), callback: buy });
   panel.countInput.type('2');
   game.tap(panel.confirmBtn);
   expect([buy.mock.calls, game.sent(CS_SHOP_BUY)]).toEqual([[[2]], []]);
@@ -81,7 +81,7 @@ test('what costs the coins of an activity is paid with those', () => {
   const coin = ActivityConst.SEARCH_COST_ITEM.SHOP_COST;
   const { game, panel, show } = open(offer());
   const buy = vi.fn();
-  show({ ...offer(), cfg: { cost: [coin, 3] }, buy });
+  show({ ...offer(), cfg: { cost: [coin, 3] }, callBack: buy });
   game.tap(panel.confirmBtn);
   expect(buy).not.toHaveBeenCalled();
   activities().relicSearch = relicSearchOf({ coins: 7 });
@@ -93,7 +93,7 @@ test('what costs the coins of an activity is paid with those', () => {
 test('where more of the price is to be had, the panel leads there and goes', () => {
   const { game, isOpen, panel, show } = open(offer(), 0);
   const [buy, lacks] = [vi.fn(), vi.fn()];
-  show({ ...offer(), buy, lacks });
+  show({ ...offer(), callback: buy, lacks });
   game.tap(panel.confirmBtn);
   expect([buy.mock.calls, lacks.mock.calls, game.tips(), isOpen()]).toEqual([[], [[]], [], false]);
 });

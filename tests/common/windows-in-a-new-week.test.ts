@@ -5,12 +5,12 @@ import { GameGlobal } from '#core/GameGlobal';
 import { parts, seen, staleness, startWithThings } from '#tests/players/openWindows';
 import { sampleOf } from '#tests/records/sampleOf';
 
-/** Chance or other people have a hand in them, or they end by themselves. */
+/** Chance or other people have a hand in them, they end by themselves, or they stay with the stage in which they were opened. */
 const RESTLESS: readonly ViewId[] = [
   ...(['ALERT_UI', 'BOSS_VIEW', 'CARBON_ARENA_VIEW', 'FEATURE_UNLOCK', 'MONSTER_VIEW'] as const),
   ...(['RECRUIT_GET_HERO_CARD_UI', 'RECRUIT_GET_HERO_UI', 'UNION_BASEINFO_VIEW', 'UNIVERSE_WIN'] as const),
   ...(['GET_HERO_SHOW', 'HERO_AWARK_SUCCESS', 'HERO_GODS_STAR_SUCCESS_VIEW', 'RECRUIT_HERO_FULL'] as const),
-  ...(['REDBAG_POP', 'UNION_WIN', 'UNIVERSE_JOB_VIEW'] as const),
+  ...(['ARENA_CROSS_VIEW', 'REDBAG_POP', 'UNION_WIN', 'UNIVERSE_JOB_VIEW'] as const),
 ];
 
 test.each(parts.map((part, i) => [i, part] as const))(

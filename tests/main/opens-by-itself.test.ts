@@ -1,17 +1,14 @@
 /** Whoever comes in finds the game, not a row of windows; and at most one a day has something to sell. */
 import { expect, test } from 'vitest';
 import type { ViewId } from '#core/const/ViewConst';
-import { activities, arenaCtrl } from '#core/features';
+import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { Util } from '#core/utils/Util';
 import { ServerConst } from '#data/const/ServerConst';
-import { universe } from '#data/messages/arena/universe';
 import { Label } from '#engine';
 import { stages } from '#game/view/battle/plans/stages';
 import { seenBelow } from '#tests/players/below';
 import { startOnDay } from '#tests/players/newcomer';
 import { SCREEN } from '#tests/players/openWindows';
-import { blank } from '#tests/records/blank';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 
 const { CS_GET_GUAJI_REWARD } = ServerConst.MESSAGE_ID;
@@ -71,39 +68,4 @@ test('a player who does everything and pays nothing is left alone for eight days
   // On one of the first days the first recharge and the level fund open with their stages.
   expect(offers.filter(ids => ids.length > 1).length).toBeLessThan(2);
   expect(offers.flat().length).toBeGreaterThan(1);
-});
-
-const GAMES = [
-  ...(['MINI_GAME_TOWER_MAIN', 'MINI_GAME_GUAJI_MAIN', 'MINI_GAME_3_MAIN', 'MINI_GAME_4_MAIN'] as const),
-  ...(['MINI_GAME_LENGTH_MAIN', 'MINI_GAME_BOSS_MAIN', 'MINI_AUTO_BATTLE_MAIN'] as const),
-];
-const FORMATIONS = [
-  'BATTLE_FORMATION_UI',
-  'CHAOTIC_TEAM_CHOOSE_VIEW',
-  'MEAT_PIGEON_TEAM_BATTLE_VIEW',
-] as const;
-
-test('somebody who asks for help waits while the player places, steers or aims', async () => {
-  const { game, settle } = await startOnDay(0, 0);
-  const { viewer } = GameGlobal;
-  const CALL = 'TRIAL_HELPSURE_ALERT';
-  const disturbed: ViewId[] = [];
-  const missed: ViewId[] = [];
-  for (const id of [...GAMES, ...FORMATIONS, 'GARDEN_MAIN_VIEW', 'GARDEN_FISH_VIEW'] as const) {
-    expect(viewer.open(id as 'BATTLE_FORMATION_UI')?.stage).toBeTruthy();
-    await settle();
-    const peer = blank(universe.SC_UNIVERSE_ASSIGN_HELP, {
-      roleId: 7,
-      expireTime: Util.serverNow() / 1000 + 60,
-    });
-    arenaCtrl().onTrialHelpInvite(peer);
-    game.wait(6000);
-    if (viewer.getView(CALL)) disturbed.push(id);
-    for (const { viewId } of viewer.listViews())
-      if (viewId && !SCREEN.includes(viewId)) viewer.close(viewId, true);
-    game.wait(2000);
-    if (!viewer.getView(CALL)) missed.push(id);
-    viewer.close(CALL, true);
-  }
-  expect({ disturbed, missed }).toEqual({ disturbed: [], missed: [] });
 });

@@ -40,8 +40,6 @@ export class BaseView extends Component {
   tickInterval = TICK_INTERVAL;
   /** A battle that it comes back after only hides it, so that a map stays as it is. Others close and open anew. */
   outlastsBattles = false;
-  /** The player places, steers or aims here: no call of others opens above it by itself. */
-  isHandsOn = false;
   /** It shows something that is over after a lost line, such as a team's room. Others stay as they are. */
   endsWithLine = false;
   /** The window manager puts a new window into the corner of its layer, or where its constraints want it. */

@@ -1,7 +1,7 @@
 /** What the arenas and the maps with other players have in common. Each keeps its state in `arena/`. */
 import { BaseModel } from '#core/base/BaseModel';
 import { joinFamilies } from '#core/base/Family';
-import { battles, carbon, common } from '#core/features';
+import { carbon, common } from '#core/features';
 import { SystemConst } from '#data/const/SystemConst';
 import { families } from '#families/ArenaModel';
 import type { ArenaCtrl } from '../ctrl/ArenaCtrl.ts';
@@ -16,11 +16,10 @@ export class ArenaModel extends BaseModel<ArenaCtrl> {
     return common().isSystemOpen(SystemConst.FEATURE_ID.SGZC) && carbon().crossWarTimesLeft > 0;
   }
 
-  /** Attempts call for players as long as they win there. */
   hasAnyArenaRedDot(): boolean {
     return (
-      (this.hasArenaChallenges() && !battles().barrierToWin('CARBON_ARENA_VIEW')) ||
-      (this.hasSkyChallenges() && !battles().barrierToWin('ARENA_SKY_VIEW')) ||
+      this.hasArenaChallenges() ||
+      this.hasSkyChallenges() ||
       this.hasCrossTodo() ||
       this.hasCrossWarChallenges()
     );

@@ -55,6 +55,9 @@ export class ShopModel extends BaseModel {
   /** On the server's clock, in seconds. */
   refreshTime = 0;
   lastBought: Bought | null = null;
+  /** The goods of the changing shop as they were told with the others, and at the last change. */
+  refreshTabList: readonly Bought[] = [];
+  refreshedTabList: readonly Bought[] = [];
   /** By number of the shop, from 1: that of shop 1 comes first. */
   allGoodsByTab: ShopGoods[][] = [];
   /** Without what is out of season. Readers call `applyDayWindows` before. */
@@ -66,6 +69,7 @@ export class ShopModel extends BaseModel {
 
   setShopInfo({ bought, changing, refreshTime }: Reply<'SC_SHOP_DATA'>): void {
     this.boughtList = [...bought];
+    this.refreshTabList = changing;
     this.refreshTime = refreshTime;
     this.buildGoods();
     this.fillRefreshTab(changing);
@@ -81,6 +85,7 @@ export class ShopModel extends BaseModel {
   }
 
   setRefresh({ changing, refreshTime }: Reply<'SC_SHOP_MYSTERYDATAUPDATE'>): void {
+    this.refreshedTabList = changing;
     this.newMarkTab2 = true;
     this.refreshTime = refreshTime;
     this.fillRefreshTab(changing);

@@ -31,10 +31,13 @@ export class ClassicArenaMessages extends MessageFamily<ArenaModel> {
   }
 
   /** `kind` is `CRUSH` when the player stands above the last of the ladder, else 0. Tells whether it was sent. */
-  requestArenaChallenge(id: number, rank: number, kind: number, name: string): boolean {
+  requestArenaChallenge(id: number, rank: number, kind: number, name?: string): boolean {
     const back = ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'CARBON_ARENA_VIEW'] as const;
     const request = { id, rank, kind };
-    const isSent = battleCtrl().challengeBy(ID.CS_CARBON_ARENA_FIGHT, request, { back, opponent: name });
+    const isSent = battleCtrl().challengeBy(ID.CS_CARBON_ARENA_FIGHT, request, {
+      back,
+      ...(name && { opponent: name }),
+    });
     if (isSent) this.model.crushedRival = kind === ArenaConst.CRUSH ? id : 0;
     return isSent;
   }

@@ -7,9 +7,12 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
 import type { CrossGuessData } from '../../model/arena/records.ts';
+import type { Challenge } from '../BattleCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
+
+const BACK = ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'ARENA_CROSS_VIEW'] as const;
 
 /** With the server before the name. */
 interface Contestant {
@@ -46,9 +49,8 @@ export class CrossArenaMessages extends MessageFamily<ArenaModel> {
   }
 
   /** The player fights for a seat, or takes a free one. Tells whether it was sent. */
-  requestCrossStageSlot(pos: number, holder: string): boolean {
-    const back = ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'ARENA_CROSS_VIEW'] as const;
-    return battleCtrl().challengeBy(ID.CS_CROSS_TESTCHALLEN, { pos }, { back, opponent: holder });
+  requestCrossStageSlot(pos: number, holder = ''): boolean {
+    return battleCtrl().challengeBy(ID.CS_CROSS_TESTCHALLEN, { pos }, { back: BACK, opponent: holder });
   }
 
   requestCrossFirstStageData(): void {
@@ -67,15 +69,19 @@ export class CrossArenaMessages extends MessageFamily<ArenaModel> {
     GameGlobal.socket.send(ID.CS_CROSS_SERVERPLAYERSINFO, {});
   }
 
-  /** Tells whether it was sent. The winner of the game attacks in it. */
-  requestCrossReplay(id: string, winner: Contestant, loser: Contestant): boolean {
-    const back = ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'ARENA_CROSS_VIEW'] as const;
+  /** Tells whether it was sent. The winner of the game attacks in it, and is named before the loser. */
+  requestCrossReplay(
+    id: string,
+    players: readonly Contestant[] = [],
+    back: Challenge['back'] = BACK,
+  ): boolean {
     const model = battles();
-    if (!battleCtrl().challengeBy(ID.CS_CROSS_LOOKBACKVIDEO, { id }, { back, opponent: loser.name }))
-      return false;
-    model.attackerName = winner.name;
-    model.defenderName = loser.name;
-    for (const { id: role, name } of [winner, loser])
+    const [winner, loser] = players;
+    const how = { back, ...(loser && { opponent: loser.name }) };
+    if (!battleCtrl().challengeBy(ID.CS_CROSS_LOOKBACKVIDEO, { id }, how)) return false;
+    model.attackerName = winner?.name ?? model.attackerName;
+    model.defenderName = loser?.name ?? model.defenderName;
+    for (const { id: role, name } of players)
       if (role > 0) model.rememberOpponentServer(role, Number(ToolUtil.serverPart(name)));
     return true;
   }

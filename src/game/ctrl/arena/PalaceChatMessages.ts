@@ -10,7 +10,7 @@ const { CS_PALACE_SEND_MESSAGE, SC_PALACE_MESSAGE_LISE, SC_PALACE_MESSAGE_NEW } 
 export class PalaceChatMessages extends MessageFamily<ArenaModel> {
   onCrossChatHistory = this.keep(
     SC_PALACE_MESSAGE_LISE,
-    this.model.setCrossChatLines,
+    this.model.addCrossChatLines,
     MessageConst.DEVIL_PALACE_CHAT_UPDATA,
   );
   onCrossChatLine = this.keep(

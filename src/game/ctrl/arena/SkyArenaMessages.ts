@@ -25,9 +25,9 @@ export class SkyArenaMessages extends MessageFamily<ArenaModel> {
   }
 
   /** Tells whether it was sent. */
-  requestSkyArenaChallenge(id: number, name: string): boolean {
+  requestSkyArenaChallenge(id: number, name?: string): boolean {
     const back = ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'ARENA_SKY_VIEW'] as const;
-    return battleCtrl().challengeBy(ID.CS_ARENA_CHALLENGE, { id }, { back, opponent: name });
+    return battleCtrl().challengeBy(ID.CS_ARENA_CHALLENGE, { id }, { back, ...(name && { opponent: name }) });
   }
 
   requestSkyArenaBuyTimes(times: number): void {

@@ -1,15 +1,12 @@
 /** How players help each other through the trial before the world maps. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { Util } from '#core/utils/Util';
 import type { ArenaConst } from '#data/const/ArenaConst';
 import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
-import { SECOND } from '#data/const/time';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock } from '#engine';
@@ -93,17 +90,9 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
   ): void {
     const say = (type: HelpAnswer) => () => answer.call(this, type, roleId);
     const text = `${serverId}服的${name}${wish}`;
-    this.showLater(QUESTION_DELAY, expireTime, () =>
-      GameGlobal.viewer.show('TRIAL_HELPSURE_ALERT', text, expireTime, price, say(ACCEPT), say(REFUSE)),
-    );
-  }
-
-  /** It waits while it would disturb the player. One whose time has passed refuses by itself, unseen. */
-  private showLater(delay: number, expireTime: number, show: () => void): void {
-    const timer = clock.after(delay, () => {
+    const timer = clock.after(QUESTION_DELAY, () => {
       this.helpTimers.delete(timer);
-      if (activities().selfOpening.mayCall || Util.remainingMs(expireTime) === 0) show();
-      else this.showLater(SECOND, expireTime, show);
+      GameGlobal.viewer.show('TRIAL_HELPSURE_ALERT', text, expireTime, price, say(ACCEPT), say(REFUSE));
     });
     this.helpTimers.add(timer);
   }

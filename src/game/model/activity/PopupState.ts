@@ -15,7 +15,6 @@ import type { RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
 import { isRunning } from './OpenActivityState.ts';
 import { DOT } from './RedDotState.ts';
-import { SelfOpening } from './SelfOpening.ts';
 
 type Tip = RowOf<'ACTIVITY_TIPS'>;
 /** Activity id to the time, in milliseconds, at which it last made itself known. */
@@ -38,7 +37,6 @@ const runs = (activity: number) => {
 };
 
 export class PopupState extends Family {
-  readonly selfOpening = new SelfOpening();
   loginPopupsShown = false;
   /** Those that still wait for a stage or a level. */
   progressPopups: Tip[] | null = null;

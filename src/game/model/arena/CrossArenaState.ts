@@ -1,7 +1,7 @@
 /** The contest across the servers: which stage it is in, and who takes part. */
 import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, arena, arenaCtrl, common, player } from '#core/features';
+import { activities, arenaCtrl, battles, common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -44,7 +44,7 @@ export class CrossArenaState extends Family {
   crossRankLists: Partial<Record<number, CrossRankList>> = {};
   /** Those of the player's own server. */
   crossServerRank: Reply<'SC_CROSS_LOCALSERVERPLAYERSINFO'> | null = null;
-  /** Until the best three are known, and wait for a quiet screen. */
+  /** Until the screen is quiet. */
   private topThreeTimer: number | null = null;
 
   setCrossDailyFlags({ flags }: Reply<'SC_CROSS_WORSHIPSTATUS'>): void {
@@ -59,8 +59,34 @@ export class CrossArenaState extends Family {
     tell(MessageConst.CROSS_MATCH_STATE_CHANGE);
   }
 
+  get crossStageId(): number {
+    return this.crossStage?.stageId ?? 0;
+  }
+
+  get crossStageOpen(): boolean {
+    return this.crossStage?.open === 1;
+  }
+
+  /** When it ends, in seconds. */
+  get crossStageTime(): number {
+    return this.crossStage?.time ?? 0;
+  }
+
   setCrossInfo(info: CrossInfo): void {
     this.crossInfo = info;
+  }
+
+  /** How often the contest has been held, and the first and the last server that take part. */
+  get crossHeadline1(): number {
+    return this.crossInfo?.headline1 ?? 0;
+  }
+
+  get crossHeadline2(): number {
+    return this.crossInfo?.headline2 ?? 0;
+  }
+
+  get crossHeadline3(): number {
+    return this.crossInfo?.headline3 ?? 0;
   }
 
   get crossTopThree(): CrossInfo['topThree'] {
@@ -91,9 +117,8 @@ export class CrossArenaState extends Family {
   // ---- questions
 
   crossState(): CrossStateId {
-    const { stageId = 0, open } = this.crossStage ?? {};
-    const [running, over] = STATES[stageId] ?? [NONE, NONE];
-    return open === 1 ? running : over;
+    const [running, over] = STATES[this.crossStageId] ?? [NONE, NONE];
+    return this.crossStageOpen ? running : over;
   }
 
   isCrossFirstStageOpen(): boolean {
@@ -119,26 +144,17 @@ export class CrossArenaState extends Family {
     return dayText();
   }
 
-  /**
-   * After the final the best three are shown every day, as soon as the screen is quiet. The first who asks for them waits until the
-   * server has played the last games: nobody is shown an empty podium meanwhile.
-   */
+  /** After the final the best three are shown every day, as soon as the screen is quiet. */
   checkCrossTopThreeShow(): void {
     this.endCrossTopThreeWait();
-    if (!activities().mayPopUp || !this.isTopThreeDue()) return;
-    arenaCtrl().requestCrossTopThree();
-    this.topThreeTimer = clock.after(SHOW_PAUSE, this.showTopThree, this);
+    if (activities().mayPopUp && this.isTopThreeDue())
+      this.topThreeTimer = clock.after(SHOW_PAUSE, this.showTopThree, this);
   }
 
   private showTopThree(): void {
-    if (arena().crossMatchPlayers.length === 0) {
-      this.topThreeTimer = clock.after(SHOW_PAUSE, this.showTopThree, this);
-      return;
-    }
-    const open = () => {
-      if (this.isTopThreeDue()) GameGlobal.viewer.show('ARENA_CROSS_TOP_THREE_VIEW');
-    };
-    tell(MessageConst.AUTO_POPUP_FUNC, open, 'reminder');
+    const { viewer } = GameGlobal;
+    if (viewer.hasFullScreenView() || !battles().isIdleBattle) this.checkCrossTopThreeShow();
+    else viewer.show('ARENA_CROSS_TOP_THREE_VIEW');
   }
 
   private isTopThreeDue(): boolean {

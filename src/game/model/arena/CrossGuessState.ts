@@ -6,12 +6,14 @@ import type { Reply } from '../Reply.ts';
 import type { CrossGuessData } from './records.ts';
 
 export class CrossGuessState extends Family {
+  guessRecord: Reply<'SC_CROSS_MATCHGUESSINFO'> | null = null;
   myGuesses: readonly CrossGuessData[] = [];
   /** Question to the role that the player has picked, before it is bet on. */
   guessPlayerChoice: Partial<Record<number, number>> = {};
 
-  setGuessInfo({ guesses }: Reply<'SC_CROSS_MATCHGUESSINFO'>): void {
-    this.myGuesses = guesses;
+  setGuessInfo(record: Reply<'SC_CROSS_MATCHGUESSINFO'>): void {
+    this.guessRecord = record;
+    this.myGuesses = record.guesses;
   }
 
   setGuessPlayerChoice(role: number, question: number): void {

@@ -9,16 +9,20 @@ export class PalaceChatState extends Family {
   chatLinesByChannel: Partial<Record<number, ChatLine[]>> = {};
 
   /** All that is known, at each entry into the game. */
-  setCrossChatLines({ lines }: { lines: readonly RawLine[] }): void {
+  addCrossChatLines({ lines }: { lines: readonly RawLine[] }): void {
     this.chatLinesByChannel = {};
     for (const line of lines) this.addCrossChatLine({ line });
   }
 
   addCrossChatLine({ line }: { line: RawLine }): void {
     const known = this.chatLinesByChannel[line.channel] ?? [];
-    this.chatLinesByChannel[line.channel] = [...known, prepareChatLine(line)].slice(
+    this.chatLinesByChannel[line.channel] = [...known, this.prepareChatLine(line)].slice(
       -ChatConst.CROSS_LINE_CAP,
     );
+  }
+
+  prepareChatLine(line: RawLine): ChatLine {
+    return prepareChatLine(line);
   }
 
   /** Somebody has spoken since the player has last looked. */

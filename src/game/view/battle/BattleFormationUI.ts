@@ -23,8 +23,6 @@ const SHARED = 3054;
 
 export interface BattleFormationUI extends Skin<'BattleFormationSkin'> {}
 export class BattleFormationUI extends BaseView {
-  override isHandsOn = true;
-
   private readonly slots: readonly FormationItem[];
   private lastShareTime = 0;
 

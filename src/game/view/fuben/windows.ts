@@ -1,5 +1,6 @@
 /** The dungeons and the map that leads to them. */
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
+import { ArenaRewardUI } from './arena/ArenaRewardUI.ts';
 import { ArenaUpUI } from './arena/ArenaUpUI.ts';
 import { ArenaView } from './arena/ArenaView.ts';
 import { NewArenaRewardView } from './arena/NewArenaRewardView.ts';
@@ -66,7 +67,7 @@ export const windows = {
   RELIC_VIEW: RelicView,
   ANCIENTBATTLE_RANKLIST_VIEW: AncientBattleRankListView,
   ANCIENTBATTLE_REWARD_VIEW: AncientBattleRewardView,
-  CARBON_ARENA_RANK_REWARD: NewArenaRewardView,
+  CARBON_ARENA_RANK_REWARD: ArenaRewardUI,
   CARBON_ARENA_RANK_UP: ArenaUpUI,
   CARBON_ARENA_VIEW: ArenaView,
   NEW_ARENA_REWARD: NewArenaRewardView,

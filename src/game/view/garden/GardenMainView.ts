@@ -43,7 +43,6 @@ const { BOX, ENTER_MAP, FISHING, ITEM, OPEN_FOG, SHOP } = GardenConst.CELL_KIND;
 
 export interface GardenMainView extends Skin<'GardenMainSkin'> {}
 export class GardenMainView extends BaseView {
-  override isHandsOn = true;
   override hasMask = false;
 
   private shownMap = 0;

@@ -13,6 +13,11 @@ export interface RankedPlayer
 }
 
 export class RankItemRender extends RankRow<RankedPlayer> {
+  constructor() {
+    super();
+    this.nameLbl.underline = true;
+  }
+
   protected describe(entry: RankedPlayer): RankRecord {
     const { rank, displayName: name, guildName, valueText: value, isOwn = false } = entry;
     const { headId: face, figureKind: kind, figureClass, headPart: frame } = entry;

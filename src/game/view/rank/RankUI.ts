@@ -1,10 +1,9 @@
 /** The leaderboards: the first three with their figures, the others below, and the player's own place at the end. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
-import { heroes, player, rankCtrl, ranks, union, unionCtrl } from '#core/features';
+import { heroes, player, rankCtrl, ranks, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { RankConst } from '#data/const/RankConst';
 import type { UnionBaseData } from '#game/model/union/UnionBaseData';
 import { RankBoard } from '../common/parts/RankBoard.ts';
@@ -18,7 +17,7 @@ const GUILD = '仙盟';
 
 /** The rows come in from here, so many ms after each other. */
 const ROWS_FROM = 450;
-const BETWEEN_ROWS = 30;
+const BETWEEN_ROWS = 20;
 
 export interface RankUI extends Skin<'RankSkin'> {}
 export class RankUI extends BaseView {
@@ -38,21 +37,17 @@ export class RankUI extends BaseView {
     this.unions = new RankBoard<UnionBaseData>(
       this.unionBoard,
       UnionRankItemRenderer,
-      ({ captainId: role, name, memberCount, maxMembers }) => ({
+      ({ captainId: role, exp, name, memberCount, maxMembers }) => ({
         role,
         name,
-        value: `${memberCount}/${maxMembers}`,
+        value: `经验${Util.formatDecimalUnits(exp)} ${memberCount}/${maxMembers}`,
       }),
     );
     this.tabBar.items = this.tabs;
     UIUtil.onChange(this.tabBar, this.onTabChanging, this);
-    listen(this, {
-      [MessageConst.UNION_LIST_INFO_CHANGE]: this.onUnionList,
-      [MessageConst.RANK_DATA_CHANGE]: this.onRanks,
-    });
   }
 
-  /** Of `RankConst.RANK_KIND`. What is known shows at once, and what is asked for now takes its place. */
+  /** Of `RankConst.RANK_KIND`. What is known shows; what is asked for now comes with the next tab, or the next time. */
   override onOpen(kind?: number): void {
     const type = kind || LEVEL;
     this.shownTab = Math.max(
@@ -61,17 +56,8 @@ export class RankUI extends BaseView {
     );
     this.tabBar.selectedIndex = this.shownTab;
     this.showList(type);
-    if (type !== UNION) rankCtrl().requestRanks();
-    unionCtrl().requestUnionList();
-  }
-
-  private onUnionList(): void {
-    if (this.unionBoard.visible) this.showUnions('renew');
-  }
-
-  private onRanks(): void {
-    const tab = this.tabs[this.shownTab];
-    if (tab && this.playerBoard.visible) this.showPlayers(tab.type, tab, 'renew');
+    // Nothing here waits for the answer.
+    if (type !== UNION) GameGlobal.socket.order(() => rankCtrl().requestRanks());
   }
 
   /** Boards without anybody on them are not shown. */
@@ -107,13 +93,13 @@ export class RankUI extends BaseView {
     );
   }
 
-  private showPlayers(kind: number, tab: RankTab | undefined, how: 'show' | 'renew' = 'show'): void {
+  private showPlayers(kind: number, tab: RankTab | undefined): void {
     const { entries = [], ownRank } = ranks().listsByKind[kind] ?? {};
     const shown = entries
       .filter(({ value }) => value !== 0)
       .map(entry => ({ ...entry, valueText: tab?.valueOf(entry) ?? '' }));
     const own = ownRank ? shown[ownRank - 1] : undefined;
-    this.players[how](shown, { ...(own ?? this.unranked(tab)), isOwn: true });
+    this.players.show(shown, { ...(own ?? this.unranked(tab)), isOwn: true });
   }
 
   private unranked(tab: RankTab | undefined): RankedPlayer {
@@ -132,10 +118,10 @@ export class RankUI extends BaseView {
   }
 
   /** Who is in no guild sees no place of an own one. */
-  private showUnions(how: 'show' | 'renew' = 'show'): void {
+  private showUnions(): void {
     const all = union().sortedUnionList();
     for (const [i, data] of all.entries()) data.rank = i + 1;
     const own = all.find(({ id }) => union().isOwnUnion(id));
-    this.unions[how](all, own, all);
+    this.unions.show(all, own, all);
   }
 }

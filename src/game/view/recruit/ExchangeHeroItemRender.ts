@@ -8,6 +8,7 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
+import { onlyTold } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { ShopGoods } from '#game/model/ShopModel';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -50,7 +51,7 @@ export class ExchangeHeroItemRender extends ItemRenderer<ShopGoods> {
     this.lockLbl.text = isLocked ? getText('GUESTS_ONLY', { own: player().vipLevel, needed: guests }) : '';
     this.exchangeBtn.visible = !isLocked;
     this.exchangeBtn.enabled = !isSoldOut(cfg, num);
-    showBarrier(this.exchangeBtn, () => barrierToSpend([currency, price]));
+    showBarrier(this.exchangeBtn, () => onlyTold(barrierToSpend([currency, price])));
     this.hotGrp.visible = cfg.hot === 1;
     this.limitLbl.text = cfg.limit_num ? `本周 ${num}/${cfg.limit_num}` : '';
   }

@@ -7,6 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { GameConst } from '#data/const/GameConst';
+import { clock } from '#engine';
 import { HeroIconRenderer } from './HeroIconRenderer.ts';
 
 const ALL = '全部';
@@ -41,10 +42,15 @@ export class PreviewHeroUI extends BaseView {
       .poolPreview(tab)
       .map(({ id }) => id);
     this.heroScroller.heroList.scrollY = this.scrollPositions[tab] ?? 0;
+    // Once the list has its height.
+    clock.later(() => clock.later(() => this.keepPosition()));
   }
 
+  /** The arrow says that there is more below. */
   private keepPosition(): void {
-    this.scrollPositions[this.tabBar.selectedIndex] = this.heroScroller.scrollY;
+    const { contentHeight, height, scrollY } = this.heroScroller;
+    this.scrollPositions[this.tabBar.selectedIndex] = scrollY;
+    this.moreImg.visible = scrollY < contentHeight - height;
   }
 }
 

@@ -36,8 +36,6 @@ const JUMPS = [
   [0, 0],
 ] as const;
 const JUMP_TIME = 40;
-/** Milliseconds for which a great hero's card is seen before anything follows. */
-const ADMIRED = 450;
 const ROUNDS = 2;
 
 export interface RecruitCardItem extends Skin<'RecruitCardSkin'> {}
@@ -103,7 +101,9 @@ export class RecruitCardItem extends Component {
     const { bodyGrp } = this;
     if (this.shakeCount === ROUNDS) {
       this.turnFace();
-      this.celebrate(release);
+      release();
+      this.celebrate();
+      tell(MessageConst.RECRUIT_CARD_OPEN_FINISH);
       return;
     }
     this.shakeCount++;
@@ -145,17 +145,11 @@ export class RecruitCardItem extends Component {
   }
 
   /** A flash, a light that stays, and the news that has waited for it. */
-  private celebrate(release: () => void): void {
+  private celebrate(): void {
     const { auraImg, bodyGrp } = this;
     GameGlobal.sound.playByName(AudioConst.MOMENT.GREAT_CARD);
     bodyGrp.flashRect.alpha = 1;
-    tween(bodyGrp.flashRect)
-      .to({ alpha: 0 }, 420)
-      .wait(ADMIRED)
-      .call(() => {
-        release();
-        tell(MessageConst.RECRUIT_CARD_OPEN_FINISH);
-      });
+    tween(bodyGrp.flashRect).to({ alpha: 0 }, 420);
     auraImg.visible = true;
     tween(auraImg, { loop: true }).to({ alpha: 0.45 }, 900).to({ alpha: 1 }, 900);
     this.tellNews();

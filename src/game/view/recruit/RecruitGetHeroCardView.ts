@@ -4,7 +4,6 @@ import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
-import { blockTouches } from '#core/viewer/blockTouches';
 import { clock, ease, stopTweens, tween } from '#engine';
 import { isGreatHero } from '#game/model/hero/isGreatHero';
 import { popLetters } from '../common/parts/popLetters.ts';
@@ -27,8 +26,6 @@ const SMALL = 0.83;
 
 const FLIGHT = 400;
 const BETWEEN_CARDS = 20;
-/** A tap that was meant for the summoning must not take the cards away before they lie there. */
-const FIRST_LOOK = 1000;
 const LETTERS = { from: 8, step: 160, time: 200 };
 
 export interface RecruitGetHeroCardView extends Skin<'RecruitCardsSkin'> {}
@@ -85,7 +82,6 @@ export class RecruitGetHeroCardView extends BaseView {
   // ---- cards
 
   private deal(): void {
-    blockTouches(this, FIRST_LOOK);
     this.heroIds.forEach((hero, i) => {
       this.cards[i] ??= new RecruitCardItem();
       const card = this.cards[i];

@@ -32,8 +32,6 @@ const { DRAW, FREE_DRAWS, PARAM, WISHES } = RecruitConst;
 const GATE_Y = -150;
 /** Longer than any summoning, in case that its pictures cannot be had. */
 const LONGEST_SHOW = 5000;
-/** For which whoever has come is seen on the terrace before the cards are dealt. */
-const FIRST_SIGHT = 600;
 /** Between two draws. */
 const PAUSE = 500;
 /** So many bonds choose a hero. */
@@ -178,14 +176,11 @@ export class RecruitNewView extends BaseView {
         this.refreshWishes();
       });
     });
-    let limit = clock.after(LONGEST_SHOW, end);
+    const limit = clock.after(LONGEST_SHOW, end);
     GameGlobal.sound.playByName(AudioConst.MOMENT[isGreat ? 'SUMMON_GREAT' : 'SUMMON']);
     Util.playSkeletonOnce(RECRUIT.GATE, variant, revealGrp, {
       y: GATE_Y,
-      onComplete: () => {
-        clock.cancel(limit);
-        limit = clock.after(isAlone ? FIRST_SIGHT : 0, end);
-      },
+      onComplete: end,
       onFrameEvent: moment => {
         if (moment === MOMENT.SHAKE) UIUtil.shake(this.sceneImg);
         // Out of the light steps whoever has come.

@@ -1,4 +1,4 @@
-/** Goods on a card. A tap opens what tells about them, with a panel to buy them there as long as some are left. */
+/** Goods on a card. A tap opens what tells about them, with a panel to buy them there. */
 import { player } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -7,7 +7,7 @@ import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
 import type { ShopGoods } from '#game/model/ShopModel';
-import { isLocked, isSoldOut, LimitType } from '#rules/prices/goods';
+import { isLocked, LimitType } from '#rules/prices/goods';
 import { goodsPrice } from '#rules/prices/prices';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 
@@ -27,11 +27,7 @@ export class ShopItemRender extends ItemRenderer<ShopGoods> {
     super();
     this.skinName = 'ShopGoodsSkin';
     this.itemList.itemRenderer = SmallItemRenderer;
-    UIUtil.onTap(this, () => {
-      const { cfg, num } = this.data;
-      if (isSoldOut(cfg, num)) Util.showItemInfo(cfg.item[0], false, false);
-      else Util.showItemInfo(cfg.item[0], false, true, this.data);
-    });
+    UIUtil.onTap(this, () => Util.showItemInfo(this.data.cfg.item[0], false, true, this.data));
   }
 
   protected override onData(): void {

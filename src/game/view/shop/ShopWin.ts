@@ -107,7 +107,7 @@ export class ShopWin extends BaseView {
     this.wanted = undefined;
     const groups = this.groupBar.items as readonly Group[];
     const group = groups.findIndex(({ data }) => data.some(({ cfg }) => cfg.id === type));
-    this.groupBar.selectedIndex = Math.max(0, group);
+    if (group >= 0) this.groupBar.selectedIndex = group;
     this.selectGroup();
     if (group >= 0) {
       this.tabBar.selectedIndex = (this.tabBar.items as readonly Tab[]).findIndex(tab => tab.type === type);
@@ -246,7 +246,7 @@ export class ShopWin extends BaseView {
   private updateCountdown(): void {
     const left = 1000 * shop().refreshTime - Util.serverNow();
     setShown(this.refreshLbl, Boolean(this.tab?.update_time) && left >= 0);
-    this.refreshLbl.text = `${Util.formatCountdown(left)}上新`;
+    this.refreshLbl.text = `距上新 ${Util.formatCountdown(left)}`;
   }
 
   private updateRechargeButton(): void {
@@ -279,6 +279,6 @@ export class ShopWin extends BaseView {
     const rows = Math.floor(at / step) + (at % step > SNAP * row ? 1 : 0);
     goodsScroller.stop();
     stopTweens(goodsList);
-    tween(goodsList).to({ scrollY: Math.min(limit, rows * step) }, SNAP_TIME);
+    tween(goodsList).to({ scrollY: Math.min(limit, Math.max(0, rows * step - ROW_GAP)) }, SNAP_TIME);
   }
 }

@@ -43,7 +43,7 @@ export class TaskAwardWin extends BaseView {
     const shown = isLate
       ? all
           .filter(({ realLevel }) => realLevel >= cap)
-          .map(task => ({ ...task, maximum: task.realLevel - cap, currvalue: lastStage - cap }))
+          .map(task => ({ ...task, maximum: task.realLevel - cap, currvalue: Math.max(0, lastStage - cap) }))
       : all.filter(({ realLevel }) => realLevel < cap);
     this.titleLbl.text = isLate ? LATE : getText('CLEAR_REWARDS');
     this.taskList.items = [

@@ -3,6 +3,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { login, taskCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ON_PAPER } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock } from '#engine';
@@ -40,11 +41,15 @@ export class TaskItemRenderer extends RewardRow<StageTask> {
   protected override readonly answer = SC_TASK_GETTED_LIST_UPDATE;
 
   protected describe({ isGet, isGeted, rewards, maximum, currvalue, realLevel }: StageTask): RewardRecord {
+    const textColor = currvalue >= maximum ? ON_PAPER.text : ON_PAPER.short;
     return {
-      title: `通关${stageLabel(realLevel)}`,
+      title: [
+        { text: `通关${stageLabel(realLevel)}　` },
+        { text: String(currvalue), style: { textColor } },
+        { text: `/${maximum}` },
+      ],
       rewards,
       state: claimState(isGet, isGeted),
-      progress: [Math.min(currvalue, maximum), maximum],
     };
   }
 

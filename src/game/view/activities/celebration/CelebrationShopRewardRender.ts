@@ -25,7 +25,7 @@ export class CelebrationShopRewardRender extends CoinGoodsRender<CelebrationGood
         id: key,
         num: buyCount,
         cfg: { cost: [COIN, cost], limit_num },
-        buy: count => activityCtrl().celebrationShopOp(ActivityConst.SHOP_OPERATION.BUY, key, count),
+        callBack: count => activityCtrl().celebrationShopOp(ActivityConst.SHOP_OPERATION.BUY, key, count),
       };
       Util.showItemInfo(reward[0], false, true, offer);
     }

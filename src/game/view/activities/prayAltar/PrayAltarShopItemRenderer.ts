@@ -27,7 +27,7 @@ export class PrayAltarShopItemRenderer extends OfferRow<PrayAltarGoods> {
       id,
       num: bought,
       cfg: { cost: [COIN, cost], limit_num: limit },
-      buy: count => activityCtrl().prayAltarShopOp(ActivityConst.ALTAR_SHOP.BUY, id, count),
+      callback: count => activityCtrl().prayAltarShopOp(ActivityConst.ALTAR_SHOP.BUY, id, count),
     };
     Util.showItemInfo(reward[0], false, true, goods);
   }

@@ -1,6 +1,6 @@
 /** Goods for old coins. */
 
-import { activities, activityCtrl } from '#core/features';
+import { activities } from '#core/features';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
@@ -24,7 +24,8 @@ export class RelicSearchCommodityRender extends CoinGoodsRender<RelicGoods> {
       id,
       num: boughtGoods(id),
       cfg: { cost: [COIN, cost], ...(limit && { limit_num: limit }) },
-      buy: count => activityCtrl().buyActivityGoods(id, count),
+      isRelicSearch: true,
+      shopId: id,
     };
     const isForSale = isUnlocked && !isSoldOut(this.describe(this.data));
     Util.showItemInfo(reward[0], false, isForSale, offer);

@@ -1,6 +1,6 @@
 /** A seat of the contest's first stage: who holds it, and how others get it. */
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, arenaCtrl, login, player } from '#core/features';
+import { arena, arenaCtrl, battles, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
@@ -8,9 +8,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { type Button, clock, stopTweens, tween } from '#engine';
 import type { CrossTestMatchData } from '#game/model/arena/records';
-import { unless } from '#game/model/common/Barrier';
+import { isFree, unless, warning } from '#game/model/common/Barrier';
 import type { RoleCard } from '#game/model/PlayerModel';
-import { beginsFight } from '#game/view/common/parts/beginsFight';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 
 type SeatPart = Skins['ArenaCrossSkin']['seatsGrp']['seatGrp1'];
@@ -21,6 +21,10 @@ const POP_TIME = 100;
 const NAME_WIDTH = 190;
 /** Guards a free seat. */
 const GUARD = '守擂傀儡';
+
+const barrierToFight = () =>
+  unless(arena().isCrossFirstStageOpen(), getText('ARENA_CROSS_PLAYER_DES5')) ??
+  warning(battles().barrierToBegin());
 
 export class ArenaCrossStageItem {
   private readonly part: SeatPart;
@@ -37,9 +41,7 @@ export class ArenaCrossStageItem {
     part.seatLbl.text = getText('ARENA_CROSS_PLAYER_DES4', seat);
     UIUtil.onTap(part, this.onTap, this);
     UIUtil.onTap(part.fightBtn, this.challenge, this);
-    beginsFight(part.fightBtn, () =>
-      unless(arena().isCrossFirstStageOpen(), getText('ARENA_CROSS_PLAYER_DES5')),
-    );
+    keepBarrier(part.fightBtn, barrierToFight);
     UIUtil.onTap(part.viewBtn, this.openProfile, this);
     listen(
       part,
@@ -88,7 +90,7 @@ export class ArenaCrossStageItem {
 
   private onTap(): void {
     if (this.isFree) {
-      if (arena().isCrossFirstStageOpen()) this.challenge();
+      if (arena().isCrossFirstStageOpen() && isFree(barrierToFight())) this.challenge();
       return;
     }
     tell(MessageConst.ARENA_CROSS_SELECT_POS, this.isOwn ? 0 : this.seat);
@@ -122,5 +124,5 @@ function popIn(button: Button): void {
   stopTweens(button);
   button.scaleX = 0;
   button.scaleY = 0;
-  tween(button).to({ scaleX: 1.3, scaleY: 1.3 }, POP_TIME).to({ scaleX: 1, scaleY: 1 }, POP_TIME);
+  tween(button).to({ scaleX: 3, scaleY: 3 }, POP_TIME).to({ scaleX: 1, scaleY: 1 }, POP_TIME);
 }

@@ -1,15 +1,12 @@
 /** One of the best three of the contest, or of its matches, with figure and title. */
-import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import type { CrossWinner } from '#game/model/arena/CrossArenaState';
 import type { CrossMatchData } from '#game/model/arena/records';
 import { RoleStand, type StandPart } from '../../common/parts/RoleStand.ts';
 
-const PLACES = [
-  'ARENA_CROSS_CHAMPION_DES1',
-  'ARENA_CROSS_CHAMPION_DES2',
-  'ARENA_CROSS_CHAMPION_DES3',
-] as const;
+/** Until the final is over, the best are those of the matches. */
+const PLACES = ['第一名', '第二名', '第三名'];
+const COLORS = [0xffde00, 0xff0036, 0xff7e00];
 
 export class ArenaCrossTopItem {
   private readonly stand: RoleStand;
@@ -19,6 +16,7 @@ export class ArenaCrossTopItem {
   constructor(part: StandPart, place: number) {
     this.place = place;
     this.stand = new RoleStand(part);
+    part.valueLbl.color = COLORS[place - 1] ?? 0;
   }
 
   /** Of the matches, their place says nothing yet. */
@@ -28,8 +26,7 @@ export class ArenaCrossTopItem {
       return;
     }
     const server = 'serverId' in entry ? entry.serverId : Number(ToolUtil.serverPart(entry.name));
-    const place = PLACES[this.place - 1];
-    const value = isOfMatches || !place ? '' : getText(place);
+    const value = isOfMatches ? '' : (PLACES[this.place - 1] ?? '');
     this.stand.show({ role: entry.roleId, server, name: entry.name, value });
   }
 }

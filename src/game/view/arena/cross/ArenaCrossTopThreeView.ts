@@ -61,10 +61,10 @@ export class ArenaCrossTopThreeView extends BaseView {
     this.showLikesLeft();
   }
 
-  /** Of the Saturday on which the last contest was decided. */
+  /** Of the Sunday on which the last contest was decided. */
   private showDate(): void {
     const now = Util.serverNow();
-    const [year, month, day] = dateOf(addDays(now, -((weekdayOf(now) + 1) % 7)));
+    const [year, month, day] = dateOf(addDays(now, -(weekdayOf(now) % 7)));
     const date = `${year}年${month}月${day}日`;
     this.dateLbl.elements = [{ text: '本届争霸　' }, { text: date, style: { textColor: COLOR.DATE } }];
   }

@@ -76,7 +76,6 @@ export class ArenaCrossView extends DungeonView {
     listen(this, {
       [MessageConst.CROSS_MASS_LOG_DATA_CHANGE]: this.showMatches,
       [MessageConst.CROSS_FINAL_DATA_CHANGE]: this.showBracket,
-      [MessageConst.CROSS_MATCH_STATE_CHANGE]: this.onStage,
     });
   }
 
@@ -109,29 +108,22 @@ export class ArenaCrossView extends DungeonView {
     if (battles().isIdleBattle) forgetReplay();
   }
 
-  /** Another stage may begin while the player looks on. */
-  private onStage(): void {
-    if (arena().crossState() !== this.shownState) this.onOpen();
-    else this.showHead();
-  }
-
   override tick(): void {
     const { hintLbl, timeHeadLbl, timeLbl } = this.seatsGrp;
     const isOpen = arena().isCrossFirstStageOpen();
     setShown(hintLbl, isOpen);
     timeHeadLbl.text = getText(isOpen ? 'ARENA_CROSS_PRO_PHASE1_DES2' : 'ARENA_CROSS_PRO_PHASE1_DES3');
-    const left = (arena().crossStage?.time ?? 0) - Util.serverNow() / 1000;
+    const left = arena().crossStageTime - Util.serverNow() / 1000;
     timeLbl.text = Util.formatSeconds(Math.max(0, Math.floor(left)));
   }
 
   private showHead(): void {
-    const { crossChampion, crossFirstStagePlayers, crossInfo, crossTopThree } = arena();
-    const { headline1 = 0, headline2 = 0, headline3 = 0 } = crossInfo ?? {};
+    const { crossChampion, crossHeadline1, crossHeadline2, crossHeadline3, crossTopThree } = arena();
     const [, ending] = STAGES[this.shownState];
     const text = (number: 5 | 6 | 7) => getText(`ARENA_CROSS_RANK_DES${number}`);
     this.headLbl.text =
-      headline1 && headline2 && headline3
-        ? `${text(5)}${headline1}${text(6)}${headline2}～${headline3}${text(7)}${getText(ending)}`
+      crossHeadline1 && crossHeadline2 && crossHeadline3
+        ? `${text(5)}${crossHeadline1}${text(6)}${crossHeadline2}～${crossHeadline3}${text(7)}${getText(ending)}`
         : '';
     const named = (name: string | undefined): TextElement => ({
       text: name || getText('ARENA_CROSS_CHAMPION_DES7'),
@@ -139,14 +131,11 @@ export class ArenaCrossView extends DungeonView {
     });
     this.championLbl.elements = [
       { text: getText('ARENA_CROSS_CHAMPION_DES5') },
-      // While the seats are fought for, the first one changes hands at any time.
-      named((this.seatsGrp.visible ? crossFirstStagePlayers : crossTopThree)[0]?.name),
+      named(crossTopThree[0]?.name),
       { text: `　${getText('ARENA_CROSS_CHAMPION_DES6')}` },
       named(crossChampion?.name),
     ];
-    // Until the final is over, the best are those of the matches.
-    const winners = this.shownState === RESULT ? crossTopThree : [];
-    for (const [i, item] of this.topItems.entries()) item.parseRecord(winners[i], false);
+    for (const [i, item] of this.topItems.entries()) item.parseRecord(crossTopThree[i], false);
   }
 
   private showSeats(): void {

@@ -54,10 +54,7 @@ export class CrossAlertView extends BaseView {
     itemList.items = isKnown(tab, players) ? players.map(player => ({ ...player, type: tab })) : [];
     this.emptyGrp.visible = itemList.items.length === 0;
     this.emptyGrp.emptyLbl.text = getText(
-      // While the seats are fought for there are players, but no places.
-      tab === TABS.SERVER && players.length === 0
-        ? 'ARENA_CROSS_ALERT_VIEW_DES4'
-        : 'ARENA_CROSS_ALERT_VIEW_DES5',
+      tab === TABS.SERVER ? 'ARENA_CROSS_ALERT_VIEW_DES4' : 'ARENA_CROSS_ALERT_VIEW_DES5',
     );
   }
 

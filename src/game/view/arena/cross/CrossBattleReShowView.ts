@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { arenaCtrl, battles } from '#core/features';
 import type { PairResult } from '#game/model/arena/records';
-import { isFree } from '#game/model/common/Barrier';
+import { isFree, warning } from '#game/model/common/Barrier';
 import { CrossBattleItemRender } from './CrossBattleItemRender.ts';
 
 export interface CrossBattleReShowView extends Skin<'CrossBattleReShowSkin'> {}
@@ -19,13 +19,13 @@ export class CrossBattleReShowView extends BaseView {
   }
 
   private watch({ isWin, left, leftId, right, rightId, vadioId }: PairResult): void {
-    if (vadioId && isFree(battles().barrierToBegin())) {
+    if (vadioId && isFree(warning(battles().barrierToBegin()))) {
       const sides = [
         { id: leftId, name: left },
         { id: rightId, name: right },
-      ] as const;
+      ];
       this.close();
-      arenaCtrl().requestCrossReplay(vadioId, sides[isWin ? 0 : 1], sides[isWin ? 1 : 0]);
+      arenaCtrl().requestCrossReplay(vadioId, isWin ? sides : sides.toReversed());
     }
   }
 }

@@ -36,10 +36,10 @@ export class CrossLogItemRender extends ItemRenderer<CrossBtlResultInfoData> {
 
   private onLink(): void {
     const { leftId, leftName, replayId, rightId, rightName } = this.data;
-    arenaCtrl().requestCrossReplay(
-      replayId,
+    const players = [
       { id: leftId, name: leftName },
       { id: rightId, name: rightName },
-    );
+    ];
+    arenaCtrl().requestCrossReplay(replayId, players, 'ARENA_CROSS_VIEW');
   }
 }

@@ -18,6 +18,14 @@ export class CrossRankItemRender extends RankRow<Ranked> {
     return { rank, name, value, head: headOf(player), isOwn: roleId === self().roleId };
   }
 
+  /** The matches have places, but no medals. */
+  protected override onData(): void {
+    super.onData();
+    if (this.data.type !== MATCHES) return;
+    this.medalImg.source = '';
+    this.rankLbl.text = String(this.data.rank);
+  }
+
   protected override choose({ name, roleId }: Ranked): void {
     GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, Number(ToolUtil.serverPart(name)));
   }

@@ -23,7 +23,7 @@ const TOP = 5;
 /** From the middle down to where the champion's title and name have ended. */
 const BELOW_CHAMPION = 92;
 const LINE = { width: 3, color: 0xf8e7c1 };
-const WON_LINE = { width: 4, color: 0x96fc55 };
+const WON_LINE = { ...LINE, color: 0x96fc55 };
 
 export class FinalBracket {
   private readonly part: BracketPart;
@@ -48,7 +48,7 @@ export class FinalBracket {
     lineGrp.removeChildren();
     markerGrp.removeChildren();
     drawBracket(lineGrp, this.bracketPoints, LINE);
-    for (const [i, player] of players.entries()) this.drawWay(player, i, reachOf(player, players));
+    for (const [i, player] of players.entries()) this.drawWay(player, i, reachOf(player));
     this.showChampion(players);
   }
 
@@ -79,13 +79,6 @@ export class FinalBracket {
   }
 }
 
-/** The round in which the player has lost, or which is to come. */
-function reachOf(
-  { countA: wins, outRound, roleId }: CrossMatchData,
-  players: readonly CrossMatchData[],
-): number {
-  if (outRound) return outRound;
-  if (wins > 0) return TOP;
-  const beaten = players.filter(({ beatenBy }) => beatenBy === roleId);
-  return Math.max(0, ...beaten.map(player => player.outRound ?? 0)) + 1;
-}
+/** The round in which the player has lost; who is unbeaten has come to the middle. */
+const reachOf = ({ beatenBy, countA: wins, outRound = 0, roleId }: CrossMatchData): number =>
+  wins > 0 && (!beatenBy || beatenBy === roleId) ? TOP : outRound;

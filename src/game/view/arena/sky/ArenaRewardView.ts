@@ -26,6 +26,7 @@ export class ArenaRewardView extends BaseView {
     this.tabBar.itemRenderer = TopTabBarItemRender2;
     this.tabBar.items = [{ text: '军衔奖励' }, { text: '名次奖励' }];
     UIUtil.onChange(this.tabBar, this.onTabChange, this);
+    this.closeBtn.on('tap', this.close, this);
     keepFresh(this, this.showOwn);
   }
 

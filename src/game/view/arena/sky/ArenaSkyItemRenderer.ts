@@ -1,23 +1,29 @@
 /** Somebody to fight in the sky arena. */
 
-import { arena, arenaCtrl } from '#core/features';
+import { arena, arenaCtrl, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ItemRenderer } from '#engine';
 import type { ArenaOpponentData } from '#game/model/arena/records';
-import { beginsFight } from '#game/view/common/parts/beginsFight';
+import { warning, warnUnless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { isSkyRobot } from '#game/view/common/rows/people';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { strengthText } from '../../common/parts/StrengthNote.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
-import { buySkyChallenges } from './buySkyChallenges.ts';
 import { militarySign, militaryTitle } from './militaryRank.ts';
 
 /** States of an opponent. */
 const { BEATEN, LOST_TO, OPEN } = ArenaConst.RIVAL;
+/** Code of the text. */
+const NONE_LEFT = 100;
 const ROBOT = '守关傀儡，没有仙友资料';
+
+const barrierToFight = () =>
+  warnUnless(arena().skyChallengesLeft > 0, codeText(NONE_LEFT)) ?? warning(battles().barrierToBegin());
 
 export interface ArenaSkyItemRenderer extends Skin<'ArenaSkyItemSkin'>, ItemRenderer<ArenaOpponentData> {}
 export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
@@ -30,7 +36,7 @@ export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
     this.figureGrp.addChild(this.figure);
     this.head = new HeadCircleItem(this.headGrp, () => this.onHeadTap());
     UIUtil.onTap(this.fightBtn, this.onChallengeTap, this);
-    beginsFight(this.fightBtn);
+    keepBarrier(this.fightBtn, barrierToFight);
   }
 
   protected override onData(): void {
@@ -63,8 +69,7 @@ export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
 
   private onChallengeTap(): void {
     const { name, roleId } = this.data;
-    if (arena().skyChallengesLeft <= 0) buySkyChallenges();
-    else if (arenaCtrl().requestSkyArenaChallenge(roleId, name)) arena().rememberSkyRank();
+    if (arenaCtrl().requestSkyArenaChallenge(roleId, name)) arena().rememberSkyRank();
   }
 
   private onHeadTap(): void {

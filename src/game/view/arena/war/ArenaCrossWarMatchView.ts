@@ -30,7 +30,6 @@ const HOP = { height: 30, time: 100, pause: 500 };
 export interface ArenaCrossWarMatchView extends Skin<'ArenaCrossWarMatchSkin'> {}
 export class ArenaCrossWarMatchView extends BaseView {
   override closeOnMask = false;
-  override tickInterval = 250;
 
   private readonly ownFigure = new HeroAnim();
   private readonly enemyFigure = new HeroAnim();
@@ -76,7 +75,7 @@ export class ArenaCrossWarMatchView extends BaseView {
   override tick(): void {
     if (!this.deadline) return;
     const left = Math.max(0, this.deadline - Util.serverNow());
-    this.timeLbl.text = `${Math.floor(left / 1000)}秒后开战`;
+    this.timeLbl.text = `开战倒计时 ${Math.floor(left / 1000)}`;
     if (left === 0) this.startFight();
   }
 
@@ -121,7 +120,7 @@ export class ArenaCrossWarMatchView extends BaseView {
   }
 
   private revealOpponent(): void {
-    this.dotGrp.visible = this.unknownImg.visible = false;
+    this.unknownImg.visible = false;
     this.titleLbl.text = FOUND;
     tween(this.enemyGrp)
       .to({ x: this.enemyX }, SLIDE, ease.quadOut)
@@ -131,6 +130,7 @@ export class ArenaCrossWarMatchView extends BaseView {
   }
 
   private showVersus(): void {
+    this.dotGrp.visible = false;
     this.versusImg.visible = true;
     this.versusImg.scaleX = 2.5;
     this.versusImg.scaleY = 2.5;

@@ -8,7 +8,7 @@ import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { BattleConst } from '#data/const/BattleConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { unless } from '#game/model/common/Barrier';
+import { unless, warning } from '#game/model/common/Barrier';
 import { WAR_FIGHT } from '#rules/prices/arenaPrices';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -64,7 +64,7 @@ export class ArenaCrossWarView extends DungeonView {
     ];
     const perDay = player().allowance('warFights');
     this.timesGrp.leftLbl.text = `${crossWarTimesLeft}/${perDay}`;
-    showBarrier(this.startBtn, () => battles().barrierToBegin() ?? barrierToFight());
+    showBarrier(this.startBtn, () => barrierToFight() ?? warning(battles().barrierToBegin()));
     for (const [i, item] of this.best.entries()) item.setData(crossWarTopList[i]);
   }
 

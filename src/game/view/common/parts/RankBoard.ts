@@ -31,14 +31,6 @@ export class RankBoard<Place> {
     part.ownList.itemRenderer = row;
   }
 
-  /** The same board with newer values: the player stays where he has scrolled to. */
-  renew(...board: Parameters<RankBoard<Place>['show']>): void {
-    const { rankList } = this.part;
-    const { scrollY } = rankList;
-    this.show(...board);
-    rankList.scrollY = scrollY;
-  }
-
   /**
    * By rank, the first place first. The player may be on no place, and then is told so by the row; without an `own` one
    * there is no such row. Rows that tell more than the podium does may list its places too.

@@ -4,7 +4,7 @@
  */
 
 import { BaseView } from '#core/base/BaseView';
-import { player, shopCtrl } from '#core/features';
+import { activityCtrl, player, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -31,8 +31,12 @@ export interface Goods {
   };
   /** So many of the thing the player has come for. */
   readonly needed?: number;
-  /** Sends the request of the feature that sells it; without one it is a shop's. */
-  readonly buy?: (count: number) => void;
+  /** Sends the request of the feature that sells it, under either name; without one it is a shop's. */
+  readonly callback?: (count: number) => void;
+  readonly callBack?: (count: number) => void;
+  /** The search for relics sells it, under this number. */
+  readonly isRelicSearch?: boolean;
+  readonly shopId?: number;
   /** Leads to more of what it costs, in place of a tip. */
   readonly lacks?: () => void;
 }
@@ -72,6 +76,7 @@ export class ShopBuyNewView {
         // While the count runs, the total rests.
         if (!runs) part.costList.items = [[item, price * count]];
       },
+      blank: '',
     });
     UIUtil.onTap(part.cancelBtn, this.close, this);
     UIUtil.onTap(part.confirmBtn, this.confirm, this);
@@ -96,6 +101,11 @@ export class ShopBuyNewView {
     return Math.min(this.remaining, this.affordable) > 0;
   }
 
+  /** As it stands in the field. */
+  private get count(): number {
+    return this.part.countInput.text === '' ? 0 : this.picker.count;
+  }
+
   private get price(): ItemCount {
     return goodsPrice(this.goods.cfg);
   }
@@ -114,7 +124,7 @@ export class ShopBuyNewView {
 
   /** Whoever can't have any more leaves; who lacks money stays, unless more of it is found elsewhere. */
   private get barrier(): Barrier | undefined {
-    const { count } = this.picker;
+    const { count } = this;
     const { lacks } = this.goods;
     const [item, price] = this.price;
     const leaving = (barrier: Barrier | undefined) => thenLeaving(barrier, () => this.close());
@@ -138,7 +148,9 @@ export class ShopBuyNewView {
     this.close();
     if (quantity <= 0) return;
     const count = Math.min(quantity, MOST);
-    if (goods.buy) goods.buy(count);
+    const buy = goods.callback ?? goods.callBack;
+    if (buy) buy(count);
+    else if (goods.isRelicSearch) activityCtrl().buyActivityGoods(goods.shopId ?? goods.id, count);
     else shopCtrl().buy(goods.id, count);
     if (count < quantity) tips.tip(TOO_MANY);
   }

@@ -24,6 +24,8 @@ interface CountRules {
   fallback?: number;
   /** An emptied field is no number either; elsewhere one may be on its way. */
   refusesEmpty?: boolean;
+  /** The field is left like this by what is no number, and the count stays. */
+  blank?: string;
   /** Milliseconds between two steps while a button is held. */
   stepTime?: number;
 }
@@ -83,15 +85,21 @@ export class TypedCount {
   }
 
   private onTyped(): void {
-    const { text } = this.part.countInput;
+    const { countInput } = this.part;
+    const { text } = countInput;
+    const { blank, changed, fallback, refusesEmpty } = this.rules;
     const typed = Number.parseInt(text, 10);
-    if (text === '' && !this.rules.refusesEmpty) {
+    if (blank !== undefined && !(typed >= 0)) {
+      GameGlobal.tips.tip(NO_NUMBER);
+      countInput.text = blank;
+      changed?.(0, false);
+    } else if (text === '' && !refusesEmpty) {
       this.chosen = 0;
       this.tell(false);
     } else if (typed >= 0) this.choose(typed);
     else {
       GameGlobal.tips.tip(NO_NUMBER);
-      this.choose(this.rules.fallback ?? this.chosen);
+      this.choose(fallback ?? this.chosen);
     }
   }
 }

@@ -1,6 +1,6 @@
 /** Offers further attempts at something, or says that no more can be bought. */
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { type AttemptPrice, attemptsPrice } from '#rules/prices/prices';
 
 interface Attempts extends AttemptPrice {
@@ -9,15 +9,20 @@ interface Attempts extends AttemptPrice {
   readonly limit: number;
   /** What the player is told when there are no more: a text, or the code of one. */
   readonly soldOut?: string | number;
+  /** In the colour of warnings, unless it says otherwise. */
+  readonly isAlt?: boolean;
 }
 
 /** `buy` sends the purchase of so many. */
 export function buyAttempts(attempts: Attempts, buy: (count: number) => void): void {
-  const { bought, item, limit, soldOut = getText('NO_PURCHASES_TODAY'), step = 0 } = attempts;
+  const { bought, isAlt = true, item, limit, soldOut = getText('NO_PURCHASES_TODAY'), step = 0 } = attempts;
   const { tips, viewer } = GameGlobal;
   if (bought < limit) {
     const [, nextPrice] = attemptsPrice(attempts, bought, 1);
     viewer.open('COMMON_BUY_UI', nextPrice, step, limit - bought, buy, item);
-  } else if (typeof soldOut === 'number') tips.tipCodeAlt(soldOut);
-  else tips.tipAlt(soldOut);
+    return;
+  }
+  const text = typeof soldOut === 'number' ? codeText(soldOut) : soldOut;
+  if (isAlt) tips.tipAlt(text);
+  else tips.tip(text);
 }

@@ -1,7 +1,7 @@
 /** A row of the arena's ladder: up to three stages, each with a player to challenge. On one of all stands the own one. */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, arenaCtrl, heroes, player } from '#core/features';
+import { arena, arenaCtrl, battles, heroes, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -12,7 +12,7 @@ import { ArenaConst } from '#data/const/ArenaConst';
 import { type DisplayNode, ItemRenderer } from '#engine';
 import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
 import type { RoleCard } from '#game/model/PlayerModel';
-import { beginsFight } from '#game/view/common/parts/beginsFight';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { isRobot } from '#game/view/common/rows/people';
 import { showRank } from '../../common/cells/rankText.ts';
 import { strengthText } from '../../common/parts/StrengthNote.ts';
@@ -48,7 +48,10 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
     for (const [i, slot] of this.slots.entries()) {
       slot.figureGrp.addChild(this.figures[i] as HeroAnim);
       UIUtil.onTap(slot.fightBtn, () => this.challenge(this.data[i]));
-      beginsFight(slot.fightBtn);
+      // Whoever has none left is offered more, also during another fight.
+      keepBarrier(slot.fightBtn, () =>
+        arena().arenaChallengesLeft > 0 ? battles().barrierToBegin() : undefined,
+      );
       UIUtil.onTap(slot.profileGrp, () => this.openProfile(this.data[i]));
     }
     keepFresh(this, this.refreshSelf);

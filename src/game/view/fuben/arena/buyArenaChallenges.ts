@@ -8,7 +8,7 @@ import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 export function buyArenaChallenges(soldOut: string | number): void {
   const [item = 0, price = 0] = ConfigUtil.getParam(PARAMETER.ARENA_FIGHT_PRICE);
   const limit = player().allowance('arenaBuys');
-  buyAttempts({ item, price, bought: arena().arenaBoughtTimes, limit, soldOut }, times =>
+  buyAttempts({ item, price, bought: arena().arenaBoughtTimes, limit, soldOut, isAlt: false }, times =>
     arenaCtrl().requestArenaBuyTimes(times),
   );
 }

@@ -32,8 +32,6 @@ const NEEDS_HEROES = '两队都需要有英雄出战';
 
 export interface ChaoticTeamChooseView extends Skin<'ChaoticTeamSkin'> {}
 export class ChaoticTeamChooseView extends BaseView {
-  override isHandsOn = true;
-
   private teams: readonly [Team, Team] = [[], []];
   private readonly slots: readonly (readonly FormationItem[])[];
   private chapter = 1;

@@ -113,7 +113,7 @@ export class StonePanel extends DungeonView {
       id: item,
       num: carbon()[field],
       cfg: { cost: [payer, unit], limit_num: ConfigUtil.getParam(cap, 0) },
-      buy: count => carbonCtrl().buyMineStone(type, count),
+      callback: count => carbonCtrl().buyMineStone(type, count),
       lacks: () => {
         if (payer === JADE) items().showItemSource(JADE);
         else GameGlobal.viewer.open('ALERT_UI', NO_FORAGE, () => this.buy(FORAGE_AT));

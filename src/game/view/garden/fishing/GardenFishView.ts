@@ -40,7 +40,6 @@ const { FISHING_ACT, FISHING_FAIL, FISHING_STATE: STATE } = GardenConst;
 
 export interface GardenFishView extends Skin<'GardenFishSkin'> {}
 export class GardenFishView extends BaseView {
-  override isHandsOn = true;
   override hasMask = false;
 
   private fishState: ValueOf<typeof STATE> = STATE.NONE;

@@ -38,8 +38,6 @@ const OFFERED = '还有奇物没有挑选，开战后将无法领取，确定开
 
 export interface MeatPigeonTeamBatttleView extends Skin<'RogueTeamSkin'> {}
 export class MeatPigeonTeamBatttleView extends BaseView {
-  override isHandsOn = true;
-
   private lineup: Lineup = [];
   private readonly slots: readonly FormationItem<Standing>[];
 
