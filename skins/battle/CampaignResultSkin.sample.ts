@@ -1,5 +1,4 @@
 import type { WindowArguments } from '#core/GameViewer';
-import { tellingResult } from '#game/view/battle/result/CampaignResultUI';
 
 const rewards = [
   [1002, 29_500],
@@ -8,5 +7,5 @@ const rewards = [
 ].map(([itemId = 0, count = 0]) => ({ itemId, count }));
 
 export const args = {
-  CAMP_RESULT_UI: [...tellingResult({ code: 0, rewards, type: 1, countdown: 60, record: { lostCount: 1 } })],
+  CAMP_RESULT_UI: [0, null, null, rewards, false, 1, 60, undefined, { lostCount: 1 }, undefined],
 } satisfies WindowArguments;

@@ -36,6 +36,8 @@ test('after a line that was lost, the new place is told once the result is read;
     if (result()) seen.add(viewer.topViewId());
     return !result();
   });
+  // Others may call for help wherever the player is.
+  seen.delete('TRIAL_HELPSURE_ALERT');
   expect([...seen]).toEqual(['CAMP_RESULT_UI']);
   await play.pass(1000);
   expect(viewer.topViewId()).toBe('CARBON_ARENA_RANK_UP');

@@ -69,6 +69,8 @@ test.each([0, 700].flatMap(delay => SERIES.map(([type, ...series]) => [type, del
     await waitFor(
       play,
       () => {
+        // The day's gift comes by itself.
+        viewer.close('SIGN_VIEW', true);
         shown.add(viewer.topViewId());
         return battles().isIdleBattle;
       },

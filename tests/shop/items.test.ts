@@ -167,7 +167,7 @@ test('what fills the socket of a talisman is no gem', () => {
 
 // ---- divine weapons and mounts
 
-test('boosts raise the stars of divine weapons and mounts as well', () => {
+test('boosts raise the stars of divine weapons, and not those of mounts', () => {
   const info = { level: 1, refine: 1, star: 1, train: 3 };
   for (const [id, own, level, refine, star, training] of [
     [WEAPON, 'ARTIFACT_FIG', 'ARTIFACT_STRENGTH_FIG', 'ARTIFACT_REFINE_FIG', 'ARTIFACT_STAR_FIG', 202302],
@@ -181,7 +181,7 @@ test('boosts raise the stars of divine weapons and mounts as well', () => {
     setRow('ITEM', training, { attrs: [[1, 10]] });
   }
   expect(itemOf(WEAPON, TYPE_SHENBING, info).divineWeaponAttrs()[1]).toBe(1050 + 105);
-  expect(itemOf(MOUNT, TYPE_MOUNT, info).mountAttrs()?.[1]).toBe(1050 + 105);
+  expect(itemOf(MOUNT, TYPE_MOUNT, info).mountAttrs()?.[1]).toBe(1050 + 100);
   expect(itemOf(WEAPON, TYPE_SHENBING).mountAttrs()).toBeNull();
 });
 
