@@ -1,6 +1,7 @@
 /** What the publisher tells all players before they enter. */
 import { tables } from '../../data/tables/activity/activities.ts';
 import type { Feature } from '../world/Feature.ts';
+import { contacts } from './Contacts.ts';
 
 /** Accounts that enter closed servers. */
 export const TESTERS = ['tester'];
@@ -27,10 +28,9 @@ export const notices = {
       version: 1,
       title: '云渡九霄公告',
       notice,
-      number: '玩家交流群 864209731',
-      VipNum: 'yundu_0601',
-      VipNumWx: '618205473',
-      VipDsc: '添加专属客服，领取贵宾礼包',
+      number: contacts.players,
+      VipNum: contacts.service,
+      VipNumWx: contacts.group,
       closeNotice: '服务器正在维护，完成后即刻开放，请仙友稍候。',
       whitelist: TESTERS,
     }),

@@ -1,11 +1,14 @@
 /** Who pays much is a super VIP, and gets horcruxes. */
 import { expect, test } from 'vitest';
-import { activities, player as own } from '#core/features';
+import { activities, login, player as own } from '#core/features';
+import { getText } from '#core/getText';
 import type { GameSettings } from '#core/HostPage';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
+import { windows } from '#game/view/activities/vip/windows';
 import { startPlay } from '#tests/bench/play';
+import { seenBelow } from '#tests/players/below';
 import { payFor } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
 
@@ -66,4 +69,24 @@ test.each([
   const state = { actId: WELFARE, recharge: 100, days: 1, isToday: true, reached: [2_400_101], claimed };
   game.reply(ID.SC_RECHARGE_ACTIVITY_PANEL_DATA, { states: [state] });
   expect(activities().redDots[WELFARE]).toBe(calls);
+});
+
+test.each([
+  [
+    'the publisher’s service and group',
+    { VipNum: 'yun', VipNumWx: '群号' },
+    ['专属客服', 'yun', '贵宾群', '群号'],
+  ],
+  ['one of them', { VipNum: '', VipNumWx: '群号' }, ['贵宾群', '群号']],
+  ['nobody, before the publisher has named somebody', { VipNum: '', VipNumWx: '' }, []],
+])('a super VIP can turn to %s', (_, contacts, lines) => {
+  const game = startPlay({ windows });
+  own().rechargeTotal = 5000;
+  login().setNotices({ title: '公告', notice: '…', ...contacts });
+  game.reply(ID.SC_GET_VIP_INFO, { recharge: 0, opened: 1, claimed: 1 });
+  const shown = seenBelow(game.open('RECHARGE_VIP_VIEW', VIP)).map(node => ('text' in node ? node.text : ''));
+  const told = ['专属客服', '贵宾群', ...lines, getText('VIP_GET_WX_WAY1')];
+  expect(shown.filter(text => told.includes(`${text}`))).toEqual(
+    lines.length > 0 ? [getText('VIP_GET_WX_WAY1'), ...lines] : [],
+  );
 });

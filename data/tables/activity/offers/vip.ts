@@ -25,7 +25,7 @@ export const vipParameters = {
   /** The horcruxes to which the coins for exploits lead, one after the other. */
   1916: { value: horcruxIds },
   /** What makes a super VIP: so much in one day, or so much in all. Then what it brings, in words and in items. */
-  [PARAMETER.SUPER_VIP]: { value: [500, 2000, '专属客服一对一相助，更有贵宾大礼相赠', ...SUPER_VIP_REWARD] },
+  [PARAMETER.SUPER_VIP]: { value: [500, 2000, '感谢厚爱，奉上贵宾大礼', ...SUPER_VIP_REWARD] },
 } as const satisfies Record<number, ParamRow>;
 
 export const tables = {

@@ -9,7 +9,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { PARAMETER } from '#data/const/parameters';
 import type { TextElement } from '#engine';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
-import { SuperVipItemRenderer, type VipContact } from './SuperVipItemRenderer.ts';
+import { SuperVipItemRenderer } from './SuperVipItemRenderer.ts';
 
 const SECRET = '成为至尊贵宾后可见';
 
@@ -45,13 +45,12 @@ export class SuperVipView extends BaseActView {
 
   private showContacts(isOpen: boolean): void {
     const [notice] = login().notices;
-    this.wayLbl.elements = notice?.VipDsc ?? TextUtil.parseRichText(getText('VIP_GET_WX_WAY1'));
-    const contacts: readonly VipContact[] = [
+    const contacts = [
       { name: '专属客服', value: plain(notice?.VipNum), isOpen },
       { name: '贵宾群', value: plain(notice?.VipNumWx), isOpen },
-    ];
-    this.contactList.items = contacts
-      .filter(({ value }) => value !== '')
-      .map(contact => (isOpen ? contact : { ...contact, value: SECRET }));
+    ].filter(({ value }) => value !== '');
+    this.contactList.items = contacts.map(contact => (isOpen ? contact : { ...contact, value: SECRET }));
+    const way = contacts.length > 0 ? TextUtil.parseRichText(getText('VIP_GET_WX_WAY1')) : [];
+    this.wayLbl.elements = notice?.VipDsc.length ? notice.VipDsc : way;
   }
 }
