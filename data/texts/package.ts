@@ -30,9 +30,9 @@ export const texts = {
   LEVEL_JI_STR: '{1}级',
   CHU_SHOU_STR: '出售',
   SHI_YONG_STR: '使用',
-  JJ_JL_SX: '进阶、精炼与升星',
+  JJ_JL_SX: '强化、精炼与升星',
   OPEN_BOX_TIPS: '请输入开启数量',
-  CHONG_SHENG_TIPS: '重生后返还全部培养材料，确定重生吗？',
+  CHONG_SHENG_TIPS: '重置后返还全部培养材料，是否重置？',
 
   PACKAGE_TAB_PROP: '道具',
   PACKAGE_TAB_EQUIP: '装备',

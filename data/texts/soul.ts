@@ -17,7 +17,7 @@ export const texts = {
   SOUL_TIAN: '天魂',
   SOUL_LOCK: '突破{1}阶解锁',
   SOUL_NOT_EQUIP: '未佩戴',
-  SOUL_NOT_LOCK: '该槽位尚未开放',
+  SOUL_NOT_LOCK: '这个槽位尚未开放',
   SOUL_REFINE: '已洗练：',
   HAVE: '拥有：',
   SOUL_REFINE_COST: '消耗：',

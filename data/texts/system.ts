@@ -15,7 +15,7 @@ export const texts = {
   OFFLINE_REVENUE_HOUR: '{1}小时',
   OFFLINE_REVENUE_MIN: '{1}分钟',
   OFFLINE_REVENUE_COST: '消耗{1}仙玉',
-  OFFLINE_REVENUE_MONEY: '离线收益：{1}',
+  OFFLINE_REVENUE_MONEY: '游历收益：{1}',
   OFFLINE_REVENUE_MONEY_NOT_ENOUGH: '仙玉不足',
 
   OUT_DATE: '已过期',

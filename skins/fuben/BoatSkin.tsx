@@ -11,7 +11,7 @@ import { HaulDialog, PreyDialog } from './robbery.tsx';
 
 export const BoatPanelSkin = () => (
   <DungeonPage
-    title="云舟护送"
+    title={dungeonTexts.FUBEN_YY}
     ground="bg_sky_river_png"
     head={
       <>

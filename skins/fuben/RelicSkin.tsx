@@ -1,4 +1,5 @@
 /** The relic sites: the player's own among those of others, the search, the kinds, and what a site has brought. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Ground } from '../common/panels.tsx';
@@ -9,7 +10,7 @@ import { HaulDialog, PreyDialog } from './robbery.tsx';
 
 export const RelicPanelSkin = () => (
   <DungeonPage
-    title="遗迹探索"
+    title={dungeonTexts.FUBEN_YGYJ}
     ground="bg_relics_png"
     head={<group id="sitesGrp" left={0} right={0} top={0} bottom={250} touchable={false} />}
     foot={

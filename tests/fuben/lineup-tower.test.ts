@@ -101,7 +101,7 @@ describe('the window', () => {
     tell({ mapType: 2, isOpen: 0 });
     game.tap(view.challengeBtn);
     expect([view.sweepBtn.visible, fights()]).toEqual([false, []]);
-    expect(game.tips()).toEqual(['该阵列今日未开放']);
+    expect(game.tips()).toEqual(['这处阵列今日未开放']);
   });
 
   test('after a fight it comes back to the same map, as long as that is open', () => {

@@ -187,7 +187,7 @@ test('a talisman tells its skill with numbers, and does not outgrow the player',
   });
   const win = game.open('HERO_FATE', ownHero(), 2);
   const { buttonsGrp, noteLbl } = win.pagesGrp.levelGrp;
-  expect(noteLbl.text).toMatch(/有[\d.]+%的几率/);
+  expect(noteLbl.text).toMatch(/有[\d.]+%的概率/);
   game.tap(buttonsGrp.goBtn);
   expect([game.sent(ID.CS_HERO_TALISMAN_STRENGTH), game.tips()]).toEqual([[], ['不能超过角色等级']]);
   game.tap(win.chosenGrp.buttonsGrp.takeOffBtn);

@@ -231,7 +231,7 @@ test.each<[string, Publisher, number, { tip?: string; alert?: string; enters?: b
   ['a closed server', {}, 3, { alert: '服务器正在维护，请稍后再来' }],
   ['a closed server as a tester', { sdk: notices({ whitelist: ['anna'] }) }, 3, { enters: true }],
   ['a closed server with a notice', { sdk: notices({ closeNotice: '六点开放' }) }, 3, { alert: '六点开放' }],
-  ['a full server', {}, 2, { tip: '该服务器已停止创建新角色，请选择其他服务器' }],
+  ['a full server', {}, 2, { tip: '这里不再接纳新角色，请选择其他服务器' }],
   [
     'a full server with a role there',
     { list: { servers, recent: [{ 1: 'a' }, { 2: 'b' }] } },
@@ -425,7 +425,7 @@ test('a connection that comes back during play goes on with the same role', asyn
   answer(game, 'confirmBtn');
   FakeWebSocket.last.open();
   game.reply(SC_LOGIN, { code: FORBID, userId: 0 });
-  expect(alertText()).toMatch('该账号已被封停');
+  expect(alertText()).toMatch('账号已封停');
   answer(game, 'cancelBtn');
   expect(sceneId()).toBe(LOGIN);
 });

@@ -466,7 +466,7 @@ test('another figure is taken on when the server says so', () => {
   tellLooks(game, { figures: [look(55006, 1), look(55008)] });
   const panel = openFigures(game);
   game.tap(panel.useBtn);
-  expect([game.tips(), game.sent(ID.CS_HERO_DECORATE_MOUNT)]).toEqual([['该形象正在使用中'], []]);
+  expect([game.tips(), game.sent(ID.CS_HERO_DECORATE_MOUNT)]).toEqual([['这个形象正在使用中'], []]);
   game.tap(cell(panel.figureList, 1));
   game.tap(panel.useBtn);
   expect([game.tips().length, game.sent(ID.CS_HERO_DECORATE_MOUNT)]).toEqual([1, [{ id: 55008 }]]);

@@ -78,7 +78,7 @@ test('codes go out as typed, one in four seconds', () => {
   game.wait(1);
   submit('again');
   expect(game.sent(CS_GET_CODE_REWARD)).toEqual([{ code: ' Yundu888 ' }, { code: 'again' }]);
-  expect(game.tips()).toEqual(['请输入兑换码', '操作太快了，请稍后再试']);
+  expect(game.tips()).toEqual(['请输入兑换码', '请稍候片刻，再兑换']);
   window.close();
   const next = game.open('SETTING_WIN');
   next.codeInput.text = 'third';

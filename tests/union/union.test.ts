@@ -149,7 +149,7 @@ test('a full position is refused, and the dialog stays for another choice', () =
   });
   const dialog = game.open('MANAGE_MEMBER_ALERT', union().members[2] as never);
   game.tap(dialog.actionGrp.actionBtn2);
-  expect(game.tips()).toEqual(['该职位人数已满']);
+  expect(game.tips()).toEqual(['这个职位已满员']);
   game.tap(dialog.actionGrp.actionBtn3);
   expect(game.sent(ID.CS_APPOINT_SOMEONE)).toEqual([{ type: 1, id: 3, official: LEGION_ELILE }]);
   expect(GameGlobal.viewer.getView('MANAGE_MEMBER_ALERT')).toBeFalsy();

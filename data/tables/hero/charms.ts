@@ -101,7 +101,7 @@ const { BUFF, RATE_BASE, TARGET } = BattleConst;
 
 /** By type of talisman: what its skill does, and how it tells of that. */
 const SKILLS: Readonly<Record<number, readonly [code: number, text: string]>> = {
-  1: [BUFF.DOUBLE_HIT_2, '攻击时，有{1}的几率追加一击'],
+  1: [BUFF.DOUBLE_HIT_2, '攻击时，有{1}的概率追加一击'],
   2: [ATTR.BACK_HURT, '受到攻击时，反弹{1}的伤害'],
   3: [ATTR.SUCK_HP, '攻击时，将造成伤害的{1}化为生命'],
   4: [BUFF.DIDANG, '受到攻击时，抵挡{1}的伤害'],

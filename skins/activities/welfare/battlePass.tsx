@@ -1,4 +1,5 @@
 /** The battle passes: their levels with the rewards of both kinds, what is sold for them, and their tasks. */
+import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
 import { ActivityBanner } from '../../common/activities.tsx';
 import { Empty, Ground, Panel, Seal } from '../../common/panels.tsx';
@@ -23,7 +24,7 @@ const Praise = ({ children, ...group }: Elements['group'] & { children?: Childre
 );
 
 export const GodTrialSkin = () => (
-  <Window title="仙途战令" height={1080}>
+  <Window title={activityTexts.GOD_TRIAL_TITLE} height={1080}>
     <ActivityBanner />
     <Praise>
       <image
@@ -54,7 +55,7 @@ export const GodTrialSkin = () => (
     </scroller>
     <row left={0} right={0} bottom={0} height={84} gap={space.near} alignX="center" alignY="center">
       <button id="shopBtn" skin="SmallQuietButton" label="商店" />
-      <button id="taskBtn" skin="SmallJadeButton" label="当期任务" />
+      <button id="taskBtn" skin="SmallJadeButton" label={activityTexts.MONTH_TASK_TITLE} />
       <button id="claimAllBtn" skin="SmallGoldButton" label={texts.CLAIM_ALL} />
       <button id="paidPassBtn" skin="SmallGoldButton" label="解锁进阶" />
       <Seal id="paidGrp" text="已解锁" />
@@ -84,7 +85,7 @@ export const ZhanLingBuyLvSkin = () => (
 );
 
 export const ZhanLingUpgradeSkin = () => (
-  <Dialog title="仙途战令" height={610}>
+  <Dialog title={activityTexts.GOD_TRIAL_TITLE} height={610}>
     <label id="worthLbl" {...text.body} centerX={0} top={10} />
     <list id="previewList" centerX={0} top={76} layout={{ kind: 'row', gap: space.row }} />
     <list id="furtherList" centerX={0} top={206} layout={{ kind: 'row', gap: space.row }} />
@@ -129,7 +130,7 @@ export const DailyTaskSkin = () => (
     </scroller>
     <Empty text="战令尚未开启" />
     <row left={0} right={0} bottom={0} height={84} gap={space.section} alignX="center">
-      <button id="passBtn" skin="JadeButton" label="仙途战令" />
+      <button id="passBtn" skin="JadeButton" label={activityTexts.GOD_TRIAL_TITLE} />
       <button id="claimAllBtn" skin="GoldButton" label={texts.CLAIM_ALL} />
     </row>
   </Window>

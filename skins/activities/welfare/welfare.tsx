@@ -48,7 +48,7 @@ export const SignItemSkin = () => (
 const CARD = { width: 152, height: 196 } as const;
 
 export const SignDay8Skin = () => (
-  <Window title="八日登录礼" height={860}>
+  <Window title={activityTexts.WELFARE_GOD_SEVEN} height={860}>
     <list id="dayList" left={0} right={0} top={0} layout={{ kind: 'grid', columns: 4, gapX: 10, gapY: 10 }} />
     <Panel ground="sunken" left={0} right={0} top={426} bottom={0}>
       <label id="titleDayLbl" {...text.heading} centerX={0} top={20} />

@@ -49,7 +49,7 @@ const LONGEST_LOOK = 3000;
 const UNNOTICED = 300;
 
 const NO_SERVER_LIST = '服务器列表获取失败，请检查网络。\n「确定」重试，「取消」重新登录。';
-const NO_NEW_ROLES = '该服务器已停止创建新角色，请选择其他服务器';
+const NO_NEW_ROLES = '这里不再接纳新角色，请选择其他服务器';
 const LOGIN_EXPIRED = '登录已过期，需要重新登录';
 const CONNECTION_LOST = '与服务器的连接已断开';
 const connectAgain = (reason: string) => `${reason}。\n「确定」重新连接，「取消」返回登录。`;

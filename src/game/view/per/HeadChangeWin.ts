@@ -37,7 +37,7 @@ const MORE_TABS = [
 ] as const;
 type Tab = (typeof TABS | typeof MORE_TABS)[number];
 
-const IN_USE = '该头像框正在使用中';
+const IN_USE = '这个头像框正在使用中';
 const PLAIN_FRAME = '初始头像框';
 const VALUE_COLOR = ON_DARK.value;
 

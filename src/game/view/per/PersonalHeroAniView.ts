@@ -21,7 +21,7 @@ const QUALITIES = [3, 4, 5, 6, 7];
 
 const OWN_NAME = '本相';
 const OWN_SOURCE = '初始形象';
-const IN_USE = '该形象正在使用中';
+const IN_USE = '这个形象正在使用中';
 
 export interface PersonalHeroAniView extends Skin<'PersonalHeroAniSkin'> {}
 export class PersonalHeroAniView extends Component {

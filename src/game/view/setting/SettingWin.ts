@@ -12,7 +12,7 @@ import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
 /** Milliseconds from code to code, the last one included, so that nobody tries them out by the thousand. */
 const PAUSE = 4001;
-const TOO_FAST = '操作太快了，请稍后再试';
+const TOO_FAST = '请稍候片刻，再兑换';
 
 export interface SettingWin extends Skin<'SettingSkin'> {}
 export class SettingWin extends BaseView {

@@ -34,7 +34,7 @@ const [PAUSE, REST] = [1000, 200];
 /** Of the ring; the highest digit adds to it. */
 const [RING_TIME, RING_STEP] = [500, 30];
 const [TOO_FAST, CLOSED, NO_TICKETS] = [
-  '操作太快了，请稍候',
+  '请稍候片刻，再摇签',
   '摇签已经结束',
   '幸运签不足，每日任务与福签礼包可得',
 ];

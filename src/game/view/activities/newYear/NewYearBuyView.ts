@@ -16,7 +16,7 @@ import type { NewYearSale } from './NewYearBuyMainView.ts';
 /** A slot that ends so soon is followed by the next time that the window asks. */
 const SOON = 5000;
 const [ON_SALE, LATER] = ['抢购中', '即将开始'];
-const NOT_YET = '该时段尚未开始';
+const NOT_YET = '这个时段还没有开始';
 const [TIME, NEXT] = [ON_PAPER.enough, 0xa34a0e];
 export interface NewYearBuyView extends Skin<'NewYearBuySkin'> {}
 export class NewYearBuyView extends BaseActView {

@@ -27,7 +27,7 @@ const { FIGHT, SWEEP } = CarbonConst.LINEUP_TOWER_ACT;
 const RULES = 247;
 const SWEEPS = { textColor: 0xc0440d };
 
-const CLOSED = '该阵列今日未开放';
+const CLOSED = '这处阵列今日未开放';
 const NO_SWEEPS = '今日扫荡次数已用完';
 const ENEMY_RANKS = '敌阵';
 

@@ -15,7 +15,7 @@ export class GardenMapFishListItemRenderer extends ItemRenderer<MapFish> {
     const row = fishRow(this.data.cfg.fish);
     showPortrait(this.portraitGrp, row);
     this.nameLbl.text = row?.name ?? '';
-    this.rateLbl.text = `几率${this.data.rate}%`;
+    this.rateLbl.text = `概率${this.data.rate}%`;
     UIUtil.setGray(this, this.data.lock);
   }
 }

@@ -47,8 +47,8 @@ const SKILL_WIDTH = 116;
 const WAIST = -150;
 
 const ASLEEP = '请先激活这个化身';
-const IN_USE = '该化身正在幻化中，请先取消幻化再重置';
-const NOTHING_TO_RESET = '该化身尚未培养，无需重置';
+const IN_USE = '正在幻化，请先取消幻化再重置';
+const NOTHING_TO_RESET = '这个化身还没有培养过';
 
 export interface HuaShenInfoView extends Skin<'TransformSkin'> {}
 export class HuaShenInfoView extends BaseView {
@@ -257,7 +257,7 @@ export class HuaShenInfoView extends BaseView {
 
   private reset(): void {
     const price = this.resetCost.map(([item, count]) => `${count}${ConfigUtil.getItem(item)?.name ?? ''}`);
-    const question = `${price.length > 0 ? `是否消耗${price.join('、')}` : '是否免费'}重置该化身？升级与升星的材料将全部返还。`;
+    const question = `${price.length > 0 ? `是否消耗${price.join('、')}` : '是否免费'}重置这个化身？升级与升星的材料全部返还。`;
     GameGlobal.viewer.open('ALERT_UI', question, () => {
       if (!isFree(barrierToSpend(...this.resetCost))) return;
       ask(this, {
