@@ -68,6 +68,8 @@ export interface NodeEvents {
   wheel: Wheel;
   /** The player changed a selection, a text or a value; a change by code fires nothing. */
   change: undefined;
+  /** The player has typed. Bubbles, so that a window hears all its fields. */
+  typed: undefined;
   /** The player tapped a list entry, also the selected one. */
   itemTap: ItemTap;
   /** The player tapped a link of a rich label; the data is its target. */

@@ -7,7 +7,7 @@ import type { TextRun } from './text/TextBlock.ts';
  * While it has the focus, a real input of the page lies over it, so that Chinese input methods and phone keyboards
  * work; otherwise its text is drawn like any other, and windows above it cover it.
  *
- * `change` tells what the player types; writing `text` tells nothing.
+ * `change` and `typed` tell what the player types; writing `text` tells nothing.
  */
 export class TextInput extends Label {
   /** In characters; 0 for no limit. Limits the player, not the code. */
@@ -106,7 +106,9 @@ export class TextInput extends Label {
     const typed = this.maxLength > 0 ? [...text].slice(0, this.maxLength).join('') : text;
     const changed = typed !== this.text;
     this.text = typed;
-    if (changed) this.emit('change');
+    if (!changed) return;
+    this.emit('change');
+    this.bubble('typed', undefined);
   }
 
   protected override get runs(): readonly TextRun[] {

@@ -94,6 +94,7 @@ export class GameEngine extends SingletonClass {
     GameGlobal.stage.on('deactivate', this.onPause, this);
     GameGlobal.stage.on('activate', this.onResume, this);
     GameGlobal.stage.on('tap', changed);
+    GameGlobal.stage.on('typed', changed);
     GameGlobal.stage.on('frame', showChanged);
     this.installErrorHook();
   }

@@ -47,7 +47,7 @@ export function keepFresh(node: DisplayNode, ...ways: readonly (() => void)[]): 
 }
 
 /**
- * The game may know something else than a moment ago. Messages of the server, news, taps and what is kept on the device
+ * The game may know something else than a moment ago. Messages of the server, news, taps, typing and what is kept on the device
  * say so by themselves, and so does the time.
  */
 export function changed(): void {

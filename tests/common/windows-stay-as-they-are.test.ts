@@ -51,7 +51,7 @@ test.each(Object.keys(windows) as ViewId[])('%s stays as it is while nothing cha
   for (const node of below(view)) {
     if (node instanceof TextInput && node.touchable) {
       node.emit('focus');
-      node.text = TYPED;
+      node.type(TYPED);
     }
     if (node instanceof Scroller && node.viewport)
       node.viewport.scrollY = Math.min(10, Math.max(0, node.viewport.contentHeight - node.height));
