@@ -64,6 +64,8 @@ export class GameSocket extends SingletonClass {
   private hasPlayed = false;
   /** After a reconnect the server hears nobody who has not entered the game again. */
   private isOutside = false;
+  /** The line was lost, and the server tells again what the player knows already. */
+  isRepeating = false;
   private readonly underWay = new RequestsUnderWay(() => this.beat());
   /** Requests sent so far, heartbeats apart. */
   requestCount = 0;

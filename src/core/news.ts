@@ -38,6 +38,17 @@ export const CONNECTION_ENDS = [MessageConst.SOCKET_CLOSE, MessageConst.SOCKET_E
 export const whenConnectionEnds = (handler: () => void): Listeners =>
   Object.fromEntries(CONNECTION_ENDS.map(event => [event, handler]));
 
+/**
+ * For news that take the player to another place, such as the next reward or the newest line. What the server tells again after a lost
+ * line is none, so he stands where he stood: `[MessageConst.ACTIVITY_DATA_CHANGE]: ifNew(this.showToday)`.
+ */
+export const ifNew = <Receiver, Values extends unknown[]>(
+  handler: (this: Receiver, ...values: Values) => void,
+) =>
+  function (this: Receiver, ...values: Values): void {
+    if (!GameGlobal.socket.isRepeating) handler.apply(this, values);
+  };
+
 /** Calls all who listen, at once. */
 export function tell<Event extends EventName>(event: Event, ...news: NewsOfEach<Event>): void {
   GameGlobal.messager.dispatch(event, ...news);

@@ -83,6 +83,8 @@ test.each(cases)('%s, %s', async (_, __, kind, now, interrupt) => {
   }
   closeAll();
   game.wait(500);
+  // A new day's gift has waited until nothing covers the screen.
+  viewer.close('SIGN_VIEW', true);
   expect(viewer.getView('BATTLE_UI')?.battleData?.isIdleFight ?? true).toBe(true);
   game.tap(viewer.getView('MAIN_BOTTOM_UI')?.[`tabBtn${MainBottomUI.Tab.BAG}`] as Button);
   expect(viewer.topViewId()).toBe('PACKAGE_WIEW');

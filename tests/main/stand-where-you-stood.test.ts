@@ -25,14 +25,10 @@ const { CS_CHAT } = ServerConst.MESSAGE_ID;
 
 /** What stays while windows come and go, and what belongs to the road into the game or to games of their own. */
 const ELSEWHERE = /^BATTLE_UI$|^MAIN_|^CHAT_BUTTON|CREATE_|LOGIN|LOADING|^MINI_/;
-/**
- * They close by themselves, begin anew with each change of the bag, or show what a sample tells the client and no server knows of: it is
- * over when the game comes back.
- */
+/** They close by themselves, or show what a sample tells the client and no server knows of: it is over when the game comes back. */
 const ENDS: readonly ViewId[] = [
   ...(['ALIEN_INVASION_MAIN_VIEW', 'PLANES_INVASION_MAP_VIEW'] as const),
   ...(['ARENA_CROSS_WAR_MATCH', 'BUILD_UP_SPEED_UI', 'CAMP_RESULT_UI', 'CARBON_RELIC_REWARD'] as const),
-  'COMMON_EXCHANGE_VIEW',
   'DEVIL_PALACE_UI',
   ...(['FUBEN_WIN', 'GARDEN_FISH_GET_VIEW', 'REDBAG_RECIEVE_ALERT', 'SPECIAL_GIFT_VIEW'] as const),
   'TEAM_FUBEN_ROOM_UI',
@@ -60,7 +56,7 @@ function useAll(view: DisplayNode): void {
     }
     if (node instanceof TextInput) {
       node.emit('focus');
-      node.text = '3';
+      node.type('3');
     }
     if (node instanceof Scroller && node.viewport)
       node.viewport.scrollY = Math.min(10, Math.max(0, node.viewport.contentHeight - node.height));

@@ -21,6 +21,7 @@ export class Interruption {
   private readonly windows: readonly ViewId[];
 
   constructor() {
+    GameGlobal.socket.isRepeating = true;
     const { model, reopenWindows } = battleCtrl();
     const isFighting = !model.isIdleBattle;
     // Its battle ends unseen, and no further one would follow: the boxes say so.
@@ -33,13 +34,16 @@ export class Interruption {
 
   /** The server has told all there is to know by now, and hears questions again. */
   end(): void {
-    const { tips, viewer } = GameGlobal;
+    const { socket, tips, viewer } = GameGlobal;
     if (game().isInDoubt) tips.tip(IN_DOUBT);
     else if (this.wasBusy) tips.tip(INTERRUPTED);
     for (const view of viewer.listViews()) if (view.endsWithLine) view.close();
     battleCtrl().reopenWindows = this.windows;
     battleCtrl().flushReopenWindows();
     viewer.askAnew();
+    socket.whenAnswered(() => {
+      socket.isRepeating = false;
+    });
   }
 }
 

@@ -86,11 +86,12 @@ export class PopupState extends Family {
     const today = Util.todayStart();
     if (!activities().redDots[DOT.SIGN_IN] || LocalDataUtil.getRoleValue('SIGN_DAILY_TIPS', 0) === today)
       return;
-    // The tutorial goes first; the next look at the buttons tries again.
-    if (GameGlobal.viewer.getView('GUIDE_UTIL_UI')) return;
+    // The tutorial and whatever the player is reading go first; the next look at the buttons tries again.
+    const { viewer } = GameGlobal;
+    if (viewer.getView('GUIDE_UTIL_UI') || viewer.hasFullScreenView()) return;
     LocalDataUtil.setRoleValue('SIGN_DAILY_TIPS', today);
     // The page that has its button may be about to open, and would lie above it.
-    clock.after(0, () => void GameGlobal.viewer.open('SIGN_VIEW'));
+    clock.after(0, () => void viewer.open('SIGN_VIEW'));
   }
 
   /** Of the gifts that are offered to this player: that which ends next, in the last group that has one. */

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen, tell } from '#core/news';
+import { ifNew, listen, tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { ChatConst } from '#data/const/ChatConst';
 import { ServerConst } from '#data/const/ServerConst';
@@ -26,6 +26,7 @@ export class ChatActivityWin extends BaseView {
     this.follower = new FollowNewest(this.linesScr);
     this.speech = new SpeechBar(this.speechGrp, this.linesScr, this.sendText.bind(this));
     listen(this, { [MessageConst.DEVIL_PALACE_CHAT_UPDATA]: this.refresh });
+    listen(this, { [MessageConst.DEVIL_PALACE_CHAT_UPDATA]: ifNew(this.showNewest) });
   }
 
   override onEnter(): void {
@@ -41,6 +42,7 @@ export class ChatActivityWin extends BaseView {
   override onOpen(channel: number = ChatConst.PALACE_CHANNEL): void {
     this.channel = channel;
     this.refresh();
+    this.showNewest();
   }
 
   refresh(): void {
@@ -49,6 +51,9 @@ export class ChatActivityWin extends BaseView {
     this.emptyGrp.visible = lines.length === 0;
     const last = lines.at(-1);
     if (last) LocalDataUtil.setRoleValue('CHAT_ACT_TIME', last.time);
+  }
+
+  private showNewest(): void {
     this.follower.showNewest();
   }
 
@@ -60,7 +65,7 @@ export class ChatActivityWin extends BaseView {
       return;
     }
     this.lastSendTime = clock.now;
-    this.follower.showNewest();
+    this.showNewest();
     this.speech.speak(text, isSticker, {
       send: content => arenaCtrl().requestSendCrossChat(this.channel, content),
       answer: ServerConst.MESSAGE_ID.SC_PALACE_MESSAGE_NEW,

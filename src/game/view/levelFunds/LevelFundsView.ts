@@ -2,7 +2,8 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, chargeCtrl } from '#core/features';
-import { listen } from '#core/news';
+import { keepFresh } from '#core/fresh';
+import { ifNew, listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -34,11 +35,13 @@ export class LevelFundsView extends BaseView {
     setShown(this.ruleBtn, false);
     this.fundList.itemRenderer = LevelFundsItemRenderer;
     UIUtil.onTap(this.offerGrp.buyBtn, this.buy, this);
-    listen(this, { [MessageConst.LEVEL_FUNDS_UPDATE]: this.refresh });
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.LEVEL_FUNDS_UPDATE]: ifNew(this.showNextReward) });
   }
 
   override onOpen(): void {
     this.refresh();
+    this.showNextReward();
   }
 
   /** What was bought does not end. */
@@ -66,7 +69,10 @@ export class LevelFundsView extends BaseView {
     this.state = carbon().isLevelFundsBought() ? 'bought' : 'offered';
     this.offerGrp.buyBtn.label = product ? `${moneyPrice(product)} 购买` : '购买';
     this.fundList.items = rows;
-    UIUtil.scrollToIndex(this.fundList, nextRow(rows), 1, ROW_GAP);
+  }
+
+  private showNextReward(): void {
+    UIUtil.scrollToIndex(this.fundList, nextRow(carbon().getLevelFundsRows()), 1, ROW_GAP);
   }
 
   private buy(): void {

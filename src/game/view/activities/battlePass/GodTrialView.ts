@@ -5,7 +5,7 @@ import { activities, activityCtrl, shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { listen } from '#core/news';
+import { ifNew, listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -47,8 +47,8 @@ export class GodTrialView extends BaseView {
     );
     keepFresh(this, this.refresh);
     listen(this, {
-      [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.showNextReward,
-      [MessageConst.ACT_TASK_LIST_CHANGE]: this.showNextReward,
+      [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: ifNew(this.showNextReward),
+      [MessageConst.ACT_TASK_LIST_CHANGE]: ifNew(this.showNextReward),
     });
   }
 

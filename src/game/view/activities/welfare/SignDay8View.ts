@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
-import { listen, tell } from '#core/news';
+import { ifNew, listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { SignDay8 } from '#game/model/activity/welfare/WelfareState';
@@ -22,7 +22,7 @@ export class SignDay8View extends BaseView {
     UIUtil.onChange(this.dayList, this.showDay, this);
     this.dayList.on('itemTap', this.claim, this);
     keepFresh(this, this.refresh);
-    listen(this, { [MessageConst.OPEN_SERVER_DATA_CHANGE]: this.chooseLatest });
+    listen(this, { [MessageConst.OPEN_SERVER_DATA_CHANGE]: ifNew(this.chooseLatest) });
   }
 
   override onOpen(): void {

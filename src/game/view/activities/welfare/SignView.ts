@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { listen } from '#core/news';
+import { ifNew, listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { SignItemRenderer } from './SignItemRenderer.ts';
 
@@ -19,7 +19,7 @@ export class SignView extends BaseView {
     this.skinName = 'SignSkin';
     this.dayScroller.dayList.itemRenderer = SignItemRenderer;
     keepFresh(this, this.showMonth);
-    listen(this, { [MessageConst.ACTIVITY_DATA_CHANGE]: this.showToday });
+    listen(this, { [MessageConst.ACTIVITY_DATA_CHANGE]: ifNew(this.showToday) });
   }
 
   override onOpen(): void {

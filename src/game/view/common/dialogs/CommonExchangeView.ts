@@ -6,7 +6,7 @@ import { items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { listen } from '#core/news';
+import { ifNew, listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -58,7 +58,7 @@ export class CommonExchangeView extends BaseView {
     UIUtil.onTap(this.noBtn, this.cancel, this);
     UIUtil.onTap(this.closeBtn, this.cancel, this);
     keepFresh(this, this.refresh);
-    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: () => this.times.choose(0) });
+    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: ifNew(() => this.times.choose(0)) });
   }
 
   /** `cost` is what each exchange takes. */
