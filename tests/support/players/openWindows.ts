@@ -30,8 +30,8 @@ export function closeWindows(): void {
 }
 
 /**
- * They play something or are complete a moment later, others come, go and fight in them, or chance has a hand in rivals and in
- * what grows in the pet's garden.
+ * They play something, are complete a moment later or show what their opener has asked for, others come, go and fight in them, or
+ * chance has a hand in rivals and in what grows in the pet's garden.
  */
 const PLAYS: readonly ViewId[] = [
   ...(['ARENA_CROSS_WAR_MATCH', 'BATTLE_DIALOG_UI', 'BATTLE_TO_YUANZHENG_VIEW', 'BOSS_VIEW'] as const),
@@ -39,6 +39,7 @@ const PLAYS: readonly ViewId[] = [
   'CREATE_DIALOG_UI',
   ...(['LUCKY_RESULT_SINGLE_VIEW', 'LUCKY_RESULT_VIEW', 'SERVICE_OPEN_RECHARGE'] as const),
   ...(['FUBEN_WIN', 'PET_MAIN_VIEW', 'PRAY_ALTAR_GET_VIEW', 'TEAM_FUBEN_WIN', 'UNION_NEW_VIEW'] as const),
+  'UNION_BATTLE_LIST_WIN',
 ];
 
 /** They come and go with the player. */

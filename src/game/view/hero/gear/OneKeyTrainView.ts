@@ -2,6 +2,7 @@
 
 import { BaseView } from '#core/base/BaseView';
 import { jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -51,6 +52,7 @@ export class OneKeyTrainView extends BaseView {
     });
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
     keepBarrier(this.confirmBtn, () => this.barrier);
+    keepFresh(this, this.stayInReach);
   }
 
   /** `target` tells which kind of thing it is, and so does the thing itself. */
@@ -82,6 +84,13 @@ export class OneKeyTrainView extends BaseView {
   /** 0 once nothing more can be paid. */
   private get least(): number {
     return Math.min(1, this.most);
+  }
+
+  /** Money and materials may come and go meanwhile. */
+  private stayInReach(): void {
+    const { least, most, picker } = this;
+    const count = Math.min(Math.max(least, picker.count), most);
+    if (count !== picker.count && this.countGrp.countInput.text !== '') picker.choose(count);
   }
 
   private get limitText(): string {

@@ -21,23 +21,23 @@ export class WealSelfChoosePopView extends BaseView {
     this.skinName = 'WealSelfChoosePopSkin';
     this.tierScroller.tierList.itemRenderer = WealSelfChooseRender;
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
-    keepFresh(this, this.showCount);
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(onChosen?: () => void): void {
     this.onChosen = onChosen;
-    const pool = activities().getPoolPrizes(this.activity);
-    this.tierScroller.tierList.items = TIERS.map(tier => pool.filter(prize => prize.tier === tier)).filter(
-      prizes => prizes.length > 0,
-    );
-    this.showCount();
+    this.refresh();
   }
 
   private get activity(): number {
     return activities().selfChooseWheel?.id ?? 0;
   }
 
-  private showCount(): void {
+  private refresh(): void {
+    const pool = activities().getPoolPrizes(this.activity);
+    this.tierScroller.tierList.items = TIERS.map(tier => pool.filter(prize => prize.tier === tier)).filter(
+      prizes => prizes.length > 0,
+    );
     const { length } = activities().selectedChoices;
     this.countLbl.text = `已选 ${length}/${PLACES}`;
     showBarrier(this.confirmBtn, () => unless(length === PLACES, getText('WEAL_SELF_CHOOSE_NOT_FULL')));

@@ -1,6 +1,7 @@
 /** What so many turns of the wheel bring; it comes by mail. */
 import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { WealSelfFinishItemRender } from './WealSelfFinishItemRender.ts';
 
 export interface WealSelfFinishView extends Skin<'WealSelfFinishSkin'> {}
@@ -9,9 +10,14 @@ export class WealSelfFinishView extends BaseView {
     super();
     this.skinName = 'WealSelfFinishSkin';
     this.rewardScroller.rewardList.itemRenderer = WealSelfFinishItemRender;
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
     const { id = 0 } = activities().selfChooseWheel ?? {};
     this.rewardScroller.rewardList.items = activities().getRecruitRewardRows(id);
   }
