@@ -136,7 +136,10 @@ test.each([
       const { button, says } = way;
       tried.add(`${window[0]} ${says}`);
       const told = game.tips().length;
-      const isReady = button.state !== 'disabled';
+      const isReady = button.enabled && button.state !== 'disabled';
+      // The way of a race that has ended can't be touched.
+      const isOver =
+        !button.enabled && seenBelow(view).some(one => one instanceof Label && one.text === '已结束');
       UIUtil.bringIntoSight(button);
       game.frames(2);
       game.tap(button);
@@ -148,7 +151,7 @@ test.each([
       // The boss answers himself.
       const isQuiet = !said || says.includes('挑战关卡');
       // Where the missing thing is found says what it is.
-      const isTold = said || (window[0] !== 'ITEM_FROM' && isShown('ITEM_FROM'));
+      const isTold = said || isOver || (window[0] !== 'ITEM_FROM' && isShown('ITEM_FROM'));
       if (isReady ? !isQuiet || !isThere : !isTold)
         faults.push(`${window} ${says} (${isReady ? 'ready' : 'waits'}): ${viewer.topViewId()}, ${said}`);
       await home();
