@@ -10,6 +10,7 @@ import { ArtConst } from '#data/const/ArtConst';
 import type { ArtFile, ArtIndex, Atlas } from './ArtIndex.ts';
 import type { Report } from './painter.ts';
 import { keepDrawn, takeDrawn, tidyStore } from './store.ts';
+import { titles } from './titles.ts';
 import { write } from './write.ts';
 
 const HOME = resolve(dirname(fileURLToPath(import.meta.url)), '..');
@@ -49,14 +50,19 @@ const NAMES_MODULE = 'names.mjs';
 const namesApart: Plugin = {
   name: 'names apart',
   setup({ onResolve }) {
-    onResolve({ filter: /^#data\/const\/ArtConst$/ }, () => ({ path: `./${NAMES_MODULE}`, external: true }));
+    onResolve({ filter: /^#data\/const\/ArtConst$|\/titles\.ts$/ }, () => ({
+      path: `./${NAMES_MODULE}`,
+      external: true,
+    }));
   },
 };
 
-/** The names that a script may ask for. */
+/** The names and titles that a script may ask for; what it counts through stands in it without the number. */
 function namesIn(script: string): string {
   const words = new Set(script.match(/\w+/g));
-  return JSON.stringify(Object.entries(ArtConst).filter(([key]) => words.has(key)));
+  const asked = ([key]: readonly [string, unknown]) =>
+    [/$/, /\d+$/, /_\d+$/].some(number => words.has(key.replace(number, '')));
+  return JSON.stringify([ArtConst, titles].map(names => Object.entries(names).filter(asked)));
 }
 
 const outputs = (entry?: Entry) => (entry ? [...entry.atlases, ...entry.files].map(({ file }) => file) : []);
@@ -125,7 +131,11 @@ export async function buildArt(onDrawn?: (done: number, all: number) => void): P
   if (changed.length > 0) {
     const painter = join(ART_FOLDER, `code/painter-${process.pid}.mjs`);
     write(painter, painterScript);
-    write(join(ART_FOLDER, 'code', NAMES_MODULE), `export const ArtConst = ${JSON.stringify(ArtConst)};`);
+    const names = Object.entries({ ArtConst, titles });
+    const module = names
+      .map(([name, value]) => `export const ${name} = ${JSON.stringify(value)};`)
+      .join('\n');
+    write(join(ART_FOLDER, 'code', NAMES_MODULE), module);
     const failures: string[] = [];
     const all = changed.length;
     let done = 0;

@@ -9,6 +9,7 @@ import { sky } from '../draw/landscape.ts';
 import { gilt, write } from '../draw/lettering.ts';
 import { apart, outward, rounded, shape, within } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
+import { titles } from '../titles.ts';
 import { figureAt } from './banners/cast.ts';
 import { type Stage, stages } from './banners/stages.ts';
 import { gold } from './ui/palette.ts';
@@ -22,7 +23,8 @@ const HOST = { x: 556, scale: 0.77, edge: 13 };
 const REACH = [-300, -460, 300, 60] as const;
 
 export interface Banner {
-  title: string;
+  /** For a painting that several activities share; others bear the name of their activity. */
+  title?: string;
   /** From the top of the sky to its foot. */
   sky: readonly string[];
   ink: string;
@@ -48,7 +50,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'palace',
     host: 54012,
-    title: '点玉成贝',
     signs: ['crown-coin', 'coins', 'coins'],
     colours: ['#f0b93a', '#f0b93a', '#f0b93a'],
   },
@@ -56,7 +57,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'blossom',
     host: 57225,
-    title: '许愿灵树',
     signs: ['lotus', 'star-swirl', 'cut-diamond'],
     colours: ['#f0a0b8', '#f7e08a', '#58b8e8'],
   },
@@ -64,7 +64,6 @@ const BANNERS: Record<string, Banner> = {
     ...EVENING,
     stage: 'sea',
     host: 55015,
-    title: '神兵寻宝',
     signs: ['crossed-swords', 'treasure-map', 'spyglass'],
     colours: ['#d8dfe8', '#e9c98a', '#b9a58a'],
   },
@@ -72,7 +71,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'feast',
     host: 55018,
-    title: '四时特购',
     signs: ['dragon-head', 'firework-rocket', 'coins'],
     colours: ['#f0b93a', '#e0503c', '#f0b93a'],
   },
@@ -80,7 +78,6 @@ const BANNERS: Record<string, Banner> = {
     ...SPRING,
     stage: 'blossom',
     host: 54008,
-    title: '花朝节',
     signs: ['flower-emblem', 'easter-egg', 'present'],
     colours: ['#f289ae', '#f0c34a', '#e0503c'],
   },
@@ -88,7 +85,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'heights',
     host: 54019,
-    title: '仙途战令',
     signs: ['scroll-unfurled', 'cut-diamond', 'star-swirl'],
     colours: ['#e9c98a', '#58b8e8', '#f7e08a'],
   },
@@ -97,7 +93,6 @@ const BANNERS: Record<string, Banner> = {
     stage: 'palace',
     host: 'window',
     rise: 144,
-    title: '首充豪礼',
     signs: ['crown-coin', 'coins', 'cut-diamond'],
     colours: ['#f0b93a', '#f0b93a', '#58b8e8'],
   },
@@ -105,7 +100,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'grove',
     host: 57122,
-    title: '每日特惠',
     signs: ['present', 'cut-diamond', 'coins'],
     colours: ['#d9503f', '#58b8e8', '#f0b93a'],
   },
@@ -113,7 +107,6 @@ const BANNERS: Record<string, Banner> = {
     ...EVENING,
     stage: 'sea',
     host: 57006,
-    title: '七日直购',
     signs: ['locked-chest', 'cut-diamond', 'star-swirl'],
     colours: ['#d9952f', '#58b8e8', '#f7e08a'],
   },
@@ -121,7 +114,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'palace',
     host: 55020,
-    title: '至尊贵宾',
     signs: ['crown', 'cut-diamond', 'laurel-crown'],
     colours: ['#f7d46a', '#58b8e8', '#e9c98a'],
   },
@@ -129,21 +121,18 @@ const BANNERS: Record<string, Banner> = {
     ...EVENING,
     stage: 'heights',
     host: 57310,
-    title: '魂器福利',
     signs: ['painted-pottery', 'cut-diamond', 'star-swirl'],
     colours: ['#8fe0c0', '#58b8e8', '#f7e08a'],
   },
   special_gift_1: {
     ...EVENING,
     stage: 'grove',
-    title: '英雄厚礼',
     signs: ['samurai-helmet', 'scroll-unfurled', 'cut-diamond'],
     colours: ['#e9c98a', '#e8d8b0', '#58b8e8'],
   },
   special_gift_2: {
     ...DAWN,
     host: 54017,
-    title: '神兵厚礼',
     signs: ['breastplate', 'crossed-swords', 'cut-diamond'],
     colours: ['#d8dfe8', '#e9c98a', '#58b8e8'],
   },
@@ -151,7 +140,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'heights',
     host: 'window',
-    title: '仙缘厚礼',
     signs: ['star-swirl', 'cornucopia', 'cut-diamond'],
     colours: ['#f7e08a', '#e9a05a', '#58b8e8'],
   },
@@ -159,7 +147,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'treasury',
     host: 54020,
-    title: '七日连礼',
     signs: ['profit', 'cut-diamond', 'coins'],
     colours: ['#f0b93a', '#58b8e8', '#f0b93a'],
   },
@@ -167,7 +154,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'palace',
     host: 57210,
-    title: '开服累充',
     signs: ['sunrise', 'cut-diamond', 'open-treasure-chest'],
     colours: ['#f7b04a', '#58b8e8', '#d9952f'],
   },
@@ -175,7 +161,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'feast',
     host: 57031,
-    title: '开服好礼',
     signs: ['present', 'firework-rocket', 'cut-diamond'],
     colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
   },
@@ -183,7 +168,6 @@ const BANNERS: Record<string, Banner> = {
     ...EVENING,
     stage: 'grove',
     host: 57004,
-    title: '招贤宝匣',
     signs: ['locked-chest', 'scroll-unfurled', 'cut-diamond'],
     colours: ['#d9952f', '#e8d8b0', '#58b8e8'],
   },
@@ -191,7 +175,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'treasury',
     host: 57007,
-    title: '神兵宝匣',
     signs: ['locked-chest', 'crossed-swords', 'breastplate'],
     colours: ['#d9952f', '#d8dfe8', '#d8dfe8'],
   },
@@ -199,7 +182,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'sea',
     host: 57105,
-    title: '奇珍宝匣',
     signs: ['locked-chest', 'star-swirl', 'painted-pottery'],
     colours: ['#d9952f', '#f7e08a', '#8fe0c0'],
   },
@@ -207,7 +189,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'treasury',
     host: 57110,
-    title: '累充豪礼',
     signs: ['open-treasure-chest', 'cut-diamond', 'crown-coin'],
     colours: ['#d9952f', '#58b8e8', '#f0b93a'],
   },
@@ -215,7 +196,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'sea',
     host: 57201,
-    title: '每日充值',
     signs: ['coins', 'calendar', 'cut-diamond'],
     colours: ['#f0b93a', '#d9503f', '#58b8e8'],
   },
@@ -223,14 +203,12 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'blossom',
     host: 57121,
-    title: '每日礼包',
     signs: ['present', 'coins', 'cut-diamond'],
     colours: ['#d9503f', '#f0b93a', '#58b8e8'],
   },
   weekly_loop: {
     ...EVENING,
     host: 57229,
-    title: '每周礼包',
     signs: ['open-treasure-chest', 'present', 'coins'],
     colours: ['#d9952f', '#d9503f', '#f0b93a'],
   },
@@ -238,7 +216,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'feast',
     host: 57131,
-    title: '每月礼包',
     signs: ['crown-coin', 'open-treasure-chest', 'present'],
     colours: ['#f0b93a', '#d9952f', '#58b8e8'],
   },
@@ -246,7 +223,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'palace',
     host: 57107,
-    title: '单笔充值',
     signs: ['crown-coin', 'open-treasure-chest', 'cut-diamond'],
     colours: ['#f0b93a', '#d9952f', '#58b8e8'],
   },
@@ -254,7 +230,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'blossom',
     host: 57207,
-    title: '福缘兑换',
     signs: ['present', 'star-swirl', 'cut-diamond'],
     colours: ['#b97be8', '#f7e08a', '#58b8e8'],
   },
@@ -262,7 +237,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     host: 'window',
     rise: 62,
-    title: '修仙之路',
     signs: ['open-treasure-chest', 'star-swirl', 'coins'],
     colours: ['#d9952f', '#f7e08a', '#f0b93a'],
   },
@@ -270,7 +244,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'grove',
     host: 57009,
-    title: '七日目标',
     signs: ['present', 'star-swirl', 'cut-diamond'],
     colours: ['#d9503f', '#f7e08a', '#58b8e8'],
   },
@@ -278,7 +251,6 @@ const BANNERS: Record<string, Banner> = {
     ...EVENING,
     stage: 'treasury',
     host: 54018,
-    title: '冲关基金',
     signs: ['cut-diamond', 'crown-coin', 'coins'],
     colours: ['#58b8e8', '#f0b93a', '#f0b93a'],
   },
@@ -286,7 +258,6 @@ const BANNERS: Record<string, Banner> = {
     ...EVENING,
     stage: 'heights',
     host: 57232,
-    title: '祈愿坛',
     signs: ['star-altar', 'incense', 'present'],
     colours: ['#f7d46a', '#ff9a5a', '#d9503f'],
   },
@@ -294,14 +265,12 @@ const BANNERS: Record<string, Banner> = {
     ...EVENING,
     stage: 'heights',
     host: 55023,
-    title: '幸运星',
     signs: ['star-swirl', 'ticket', 'coins'],
     colours: ['#f7e08a', '#d9503f', '#f0b93a'],
   },
   relic_search: {
     ...EVENING,
     host: 57108,
-    title: '遗迹寻宝',
     signs: ['ancient-ruins', 'trench-spade', 'amphora'],
     colours: ['#e9d8a8', '#cf8a4a', '#c8804a'],
   },
@@ -309,7 +278,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'heights',
     host: 57224,
-    title: '命星寻宝',
     signs: ['star-swirl', 'treasure-map', 'spyglass'],
     colours: ['#f7e08a', '#e9c98a', '#b9a58a'],
   },
@@ -317,7 +285,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'treasury',
     host: 55008,
-    title: '法宝寻宝',
     signs: ['amphora', 'treasure-map', 'spyglass'],
     colours: ['#e08a4a', '#e9c98a', '#b9a58a'],
   },
@@ -325,7 +292,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'grove',
     host: 57111,
-    title: '坐骑寻宝',
     signs: ['saddle', 'treasure-map', 'spyglass'],
     colours: ['#cf8a4a', '#e9c98a', '#b9a58a'],
   },
@@ -333,7 +299,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'palace',
     host: 55013,
-    title: '群英荟萃',
     signs: ['laurel-crown', 'scroll-unfurled', 'cut-diamond'],
     colours: ['#f0b93a', '#e9c98a', '#58b8e8'],
   },
@@ -341,7 +306,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'palace',
     host: 57205,
-    title: '累充加礼',
     signs: ['present', 'crown-coin', 'cut-diamond'],
     colours: ['#d9503f', '#f0b93a', '#58b8e8'],
   },
@@ -356,52 +320,55 @@ function standWithin(brush: Brush, host: number, foot: number, room: number): vo
   figureAt(brush, host, Math.min(HOST.x, WIDTH - HOST.edge - right), foot, scale);
 }
 
-export const painted = (
-  { colours, cut = 0, host, ink, rise = 0, signs, sky: tones, stage = 'mountains', title }: Banner,
-  seed: number,
-): Picture => ({
-  width: WIDTH,
-  height: HEIGHT - 2 * cut + rise,
-  painting: true,
-  package: 'game',
-  draw(brush) {
-    brush.translate(0, rise - cut);
-    const frame = rounded(2, cut - rise + 2, WIDTH - 4, HEIGHT - 2 * cut + rise - 4, 16);
-    within(brush, frame, () => {
-      apart(brush, () => {
-        brush.translate(0, -rise);
-        sky(brush, WIDTH, HEIGHT + rise, ...tones);
+/** `theme` is the middle of the picture's name. */
+export const painted = (theme: string, banner: Banner, seed: number): Picture => {
+  const { colours, cut = 0, host, ink, rise = 0, signs, sky: tones, stage = 'mountains' } = banner;
+  const title = titles[theme] ?? banner.title;
+  if (!title) throw new Error(`No activity has the painting ${theme}, or several have: give it a title`);
+  return {
+    width: WIDTH,
+    height: HEIGHT - 2 * cut + rise,
+    painting: true,
+    package: 'game',
+    draw(brush) {
+      brush.translate(0, rise - cut);
+      const frame = rounded(2, cut - rise + 2, WIDTH - 4, HEIGHT - 2 * cut + rise - 4, 16);
+      within(brush, frame, () => {
+        apart(brush, () => {
+          brush.translate(0, -rise);
+          sky(brush, WIDTH, HEIGHT + rise, ...tones);
+        });
+        stages[stage](brush, { width: WIDTH, ink, glow: tones.at(-1) ?? ink, seed });
+        shape(brush, frame, outward(brush, 492, 106, 190, fade('#fff6cf', 0.5), fade('#fff6cf', 0)));
+        if (host === 'window') {
+          for (const [i, x] of [382, 614].entries())
+            emblem(brush, signs[i] ?? signs[0], colours[i] ?? ink, x, 74 - 0.4 * rise, 66);
+        } else if (host) {
+          const room = HEIGHT - 2 * cut;
+          emblem(brush, signs[0], colours[0], 416, cut + 0.68 * room, Math.min(100, 0.54 * room));
+          standWithin(brush, host, HEIGHT - cut - 9, room - 9 - HOST.edge);
+        } else {
+          emblem(brush, signs[1], colours[1], 398, 142, 84);
+          emblem(brush, signs[2], colours[2], 590, 146, 84);
+          emblem(brush, signs[0], colours[0], 492, 112, 148);
+        }
+        write(brush, title, 176, 84 - 0.5 * rise, gilt(74));
       });
-      stages[stage](brush, { width: WIDTH, ink, glow: tones.at(-1) ?? ink, seed });
-      shape(brush, frame, outward(brush, 492, 106, 190, fade('#fff6cf', 0.5), fade('#fff6cf', 0)));
-      if (host === 'window') {
-        for (const [i, x] of [382, 614].entries())
-          emblem(brush, signs[i] ?? signs[0], colours[i] ?? ink, x, 74 - 0.4 * rise, 66);
-      } else if (host) {
-        const room = HEIGHT - 2 * cut;
-        emblem(brush, signs[0], colours[0], 416, cut + 0.68 * room, Math.min(100, 0.54 * room));
-        standWithin(brush, host, HEIGHT - cut - 9, room - 9 - HOST.edge);
-      } else {
-        emblem(brush, signs[1], colours[1], 398, 142, 84);
-        emblem(brush, signs[2], colours[2], 590, 146, 84);
-        emblem(brush, signs[0], colours[0], 492, 112, 148);
-      }
-      write(brush, title, 176, 84 - 0.5 * rise, gilt(74));
-    });
-    shape(brush, frame, null, gold.bronze, 4);
-    shape(
-      brush,
-      rounded(6, cut - rise + 6, WIDTH - 12, HEIGHT - 2 * cut + rise - 12, 12),
-      null,
-      fade(gold.light, 0.8),
-      1.5,
-    );
-  },
-});
+      shape(brush, frame, null, gold.bronze, 4);
+      shape(
+        brush,
+        rounded(6, cut - rise + 6, WIDTH - 12, HEIGHT - 2 * cut + rise - 12, 12),
+        null,
+        fade(gold.light, 0.8),
+        1.5,
+      );
+    },
+  };
+};
 
 export const pictures: Pictures = Object.fromEntries(
   Object.entries(BANNERS).map(([theme, banner], i) => [
     ArtConst.ACTIVITY_BANNER + theme + ArtConst.IMAGE,
-    painted(banner, 300 + i * 17),
+    painted(theme, banner, 300 + i * 17),
   ]),
 );

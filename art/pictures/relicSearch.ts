@@ -7,6 +7,7 @@ import { beams } from '../draw/landscape.ts';
 import { gilt, write } from '../draw/lettering.ts';
 import { circle, outward, shape } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';
+import { titles } from '../titles.ts';
 
 const find = (sign: GlyphName, colour: string, light: string): Picture => ({
   width: 240,
@@ -40,6 +41,6 @@ export const pictures: Pictures = {
   [`${ArtConst.ACTIVITY_TITLE}relic_search${ArtConst.IMAGE}`]: {
     width: 330,
     height: 96,
-    draw: brush => write(brush, '遗迹寻宝', 165, 46, gilt(76)),
+    draw: brush => write(brush, titles.relic_search ?? '', 165, 46, gilt(76)),
   },
 };

@@ -11,7 +11,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'treasury',
     host: 54003,
-    title: '充值转盘',
     signs: ['crown-coin', 'star-swirl', 'cut-diamond'],
     colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
   },
@@ -19,7 +18,6 @@ const BANNERS: Record<string, Banner> = {
     ...DAWN,
     stage: 'blossom',
     host: 55001,
-    title: '福缘转盘',
     signs: ['ticket', 'star-swirl', 'present'],
     colours: ['#ecd5a0', '#f7e08a', '#d9503f'],
   },
@@ -27,7 +25,6 @@ const BANNERS: Record<string, Banner> = {
     ...EVENING,
     stage: 'heights',
     host: 54014,
-    title: '消费转盘',
     signs: ['cut-diamond', 'star-swirl', 'open-treasure-chest'],
     colours: ['#58b8e8', '#f7e08a', '#d9952f'],
   },
@@ -35,7 +32,6 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'feast',
     host: 55016,
-    title: '鸿运转盘',
     signs: ['cartwheel', 'star-swirl', 'present'],
     colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
   },
@@ -44,6 +40,6 @@ const BANNERS: Record<string, Banner> = {
 export const pictures: Pictures = Object.fromEntries(
   Object.entries(BANNERS).map(([theme, banner], i) => [
     ArtConst.ACTIVITY_BANNER + theme + ArtConst.IMAGE,
-    painted({ ...banner, cut: CUT }, 700 + i * 17),
+    painted(theme, { ...banner, cut: CUT }, 700 + i * 17),
   ]),
 );

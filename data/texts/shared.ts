@@ -203,4 +203,8 @@ export const texts = {
   SHOWCASE_HALL: '特惠宝匣',
   RECRUIT_HALL: '招贤馆',
   FIRST_CHARGE: '首充豪礼',
+  HERO_GIFTS: '英雄厚礼',
+  WEAPON_GIFTS: '神兵厚礼',
+  FATE_GIFTS: '仙缘厚礼',
+  ROAD_OF_NEWCOMERS: '修仙之路',
 } as const satisfies Record<string, string>;

@@ -9,7 +9,7 @@ import { space, text } from '../../common/theme.ts';
 import { Window } from '../../common/windows.tsx';
 
 export const NewTaskSkin = () => (
-  <Window title="修仙之路" height={1090}>
+  <Window title={texts.ROAD_OF_NEWCOMERS} height={1090}>
     <Panel ground="ink" left={0} right={0} top={0} height={262}>
       <image source="act_banner_newcomer_png" left={4} right={4} top={4} bottom={4} />
       <group id="heroGrp" x={398} y={10} width={198} height={246}>

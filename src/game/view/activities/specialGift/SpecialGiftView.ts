@@ -18,7 +18,8 @@ import { HeroAnim } from '../../hero/HeroAnim.ts';
 const BOUGHT = 2;
 /** A hero comes with its gifts. */
 const SUPPORT = 3;
-const titles = () => [getText('LIMITED_GIFTS'), '英雄厚礼', '神兵厚礼', '仙缘厚礼'];
+const titles = () =>
+  (['LIMITED_GIFTS', 'HERO_GIFTS', 'WEAPON_GIFTS', 'FATE_GIFTS'] as const).map(key => getText(key));
 /** Of the tabs: how many are in sight, and their width and gap. */
 const [IN_SIGHT, WIDTH, GAP] = [4, 72, 10];
 const GREEN = ON_PAPER.enough;
