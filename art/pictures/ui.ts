@@ -4,7 +4,7 @@ import { across } from '../draw/paint.ts';
 import type { Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { chosenCell, emptyCell, glassCell, headFrame, headGround, qualityFrame } from './ui/cells.ts';
-import { badge, filling, growthDot, lifeFills, track } from './ui/controls.ts';
+import { badge, filling, lifeFills, track } from './ui/controls.ts';
 import { band, panel, titleBand } from './ui/frames.ts';
 import { gold, ink, jade, paper, red } from './ui/palette.ts';
 import * as signs from './ui/signs.ts';
@@ -66,7 +66,6 @@ export const pictures: Pictures = {
   [ArtConst.DEFAULT_HEAD_FRAME]: headFrame(),
   head_ground_png: headGround(),
 
-  [ArtConst.GROWTH_DOT]: growthDot(),
   bar_thin_track_png: track(14),
   bar_paper_track_png: track(14, 'paper'),
   bar_points_track_png: track(32, 'paper'),

@@ -98,7 +98,6 @@ export const ArtConst = {
   DEFAULT_HEAD_ICON: 'icon_head_png',
   DEFAULT_HEAD_FRAME: 'img_head_frame_0_png',
   RED_DOT: 'dot_red_png',
-  GROWTH_DOT: 'dot_growth_png',
   GUIDE_HAND: 'img_guide_hand_png',
 
   /** Clips that the whole game shares; each plays `ACTION.PLAY`. */

@@ -101,6 +101,8 @@ export const FormationSkin = () => (
           </group>
           <richLabel id="noteLbl" {...text.note} centerX={0} bottom={0} maxWidth={600} maxLines={1} />
         </group>
+        {/* Its letters stand one below the other. */}
+        <label id="nameLbl" {...text.heading} size={28} left={10} top={14} width={30} />
         <row id="buttonsGrp" right={0} bottom={0} height={84} gap={space.near}>
           <button id="manyBtn" skin="JadeButton" label="" />
           <button id="goBtn" skin="GoldButton" label="升级" />

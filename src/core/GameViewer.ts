@@ -244,6 +244,12 @@ export class GameViewer extends SingletonClass {
     this.getView(id)?.hide();
   }
 
+  /** It opened by itself, and the player looks elsewhere: it goes on unseen, and what he has opened stays the top window. */
+  sendBack(id: ViewId): void {
+    this.hide(id);
+    this.unstack(id);
+  }
+
   /** Makes an open window visible again, as it is; opens one when there is none. */
   show<Id extends ViewId>(id: Id, ...args: OpenArguments<Id>): void {
     const view = this.getView(id);

@@ -97,7 +97,7 @@ describe('the search for treasures', () => {
 describe('the tree of prayers', () => {
   const state = () => ({ [ID.SC_PRAY_TREE_INFO]: { actId: 23_001, endTime: now() + DAY, value: 250 } });
   const box = (place: number) => ({ state, tap: `stepGrp.boxList.${place}.boxGrp.boxImg` });
-  asks('PRAY_TREE_VIEW', box(1), ID.CS_GET_PRAY_TREE_REWARD, { stepId: 1 }, { stepId: 2 });
+  asks('PRAY_TREE_VIEW', box(1), ID.CS_GET_PRAY_TREE_REWARD, { stepId: 2 });
   asks('PRAY_TREE_VIEW', box(2), ID.CS_GET_PRAY_TREE_REWARD);
 });
 

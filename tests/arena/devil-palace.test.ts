@@ -311,5 +311,5 @@ test('rewards that can be claimed come first, those that were claimed last', () 
   ]);
   const first = rewardScroller.rewardList.cellAt(0) as unknown as Skin<'RewardRowSkin'>;
   game.tap(first.claimBtn);
-  expect(game.sent(ID.CS_PALACE_GET_SCORE_REWARD_REQUEST)).toEqual([{ rewardId: 2 }, { rewardId: 3 }]);
+  expect(game.sent(ID.CS_PALACE_GET_SCORE_REWARD_REQUEST)).toEqual([{ rewardId: 2 }]);
 });

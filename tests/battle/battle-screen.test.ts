@@ -160,8 +160,12 @@ test('whoever does something else meanwhile is not called away for the result of
   fightOut();
   result(Campaign);
   game.wait(600);
-  expect([GameGlobal.viewer.topViewId(), mail?.stage !== null]).toEqual(['MAIL_VIEW', true]);
-  expect([screen().state, screen().battleData]).toEqual(['idle', null]);
+  const { viewer } = GameGlobal;
+  const told = () => viewer.getView('CAMP_RESULT_UI');
+  expect([viewer.topViewId(), mail?.stage !== null]).toEqual(['MAIL_VIEW', true]);
+  expect([told()?.visible, screen().state]).toEqual([false, 'battle']);
+  game.wait(4000);
+  expect([told(), screen().state, screen().battleData]).toEqual([undefined, 'idle', null]);
 });
 
 test('a victory leaves the count of rounds as it was', () => {
@@ -622,7 +626,7 @@ test('a lost connection takes the battle along, and the way goes on with the nex
 test('windows that open by themselves wait for the end of the battle', () => {
   const open = vi.fn();
   begin(Campaign);
-  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
+  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
   expect(open).not.toHaveBeenCalled();
   fightOut();
   screen().finishPlayback(0, false, Campaign);

@@ -53,8 +53,8 @@ test('a panel is made when its tab is first looked at, and read anew each time',
 test('the bar is full up to a box just when its points are reached', () => {
   const game = startPlay({ windows });
   const { boxBar } = game.wear('ShowcasePrizes');
-  const claimed: number[][] = [];
-  const bar = new PointBar(boxBar, ready => claimed.push(ready.map(({ points }) => points)));
+  const claimed: number[] = [];
+  const bar = new PointBar(boxBar, ({ points }) => claimed.push(points));
   const boxes = [20, 100].map(points => ({ points, rewards: [1001], taken: false }));
   const shares = [0, 20, 60, 100, 900].map(points => {
     bar.show(points, boxes);
@@ -65,13 +65,13 @@ test('the bar is full up to a box just when its points are reached', () => {
   game.frames();
   const box = (index: number) => (boxBar.boxList.cellAt(index) as RewardBoxItemRenderer).boxGrp.boxImg;
   game.tap(box(0));
-  expect([claimed, GameGlobal.viewer.getView('REWARD_TIPS')]).toEqual([[[20]], undefined]);
+  expect([claimed, GameGlobal.viewer.getView('REWARD_TIPS')]).toEqual([[20], undefined]);
   game.tap(box(1));
-  expect([claimed, GameGlobal.viewer.getView('REWARD_TIPS') !== undefined]).toEqual([[[20]], true]);
+  expect([claimed, GameGlobal.viewer.getView('REWARD_TIPS') !== undefined]).toEqual([[20], true]);
   bar.show(100, boxes);
   game.frames();
   game.tap(box(1));
-  expect(claimed[1]).toEqual([20, 100]);
+  expect(claimed).toEqual([20, 100]);
 });
 
 const figures = (stand: { figureGrp: Group }) => (stand.figureGrp.childAt(0) as Group).numChildren;

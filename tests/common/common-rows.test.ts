@@ -1,12 +1,9 @@
 import { expect, test } from 'vitest';
-import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import { type Component, List } from '#engine';
 import { byClaim, claimState, taskClaimState } from '#game/view/common/rows/claims';
 import { type OfferRecord, OfferRow } from '#game/view/common/rows/OfferRow';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
-import { startInWorld } from '#tests/bench/inWorld';
 import { startPlay } from '#tests/bench/play';
 
 const calls: string[] = [];
@@ -17,13 +14,6 @@ class Target extends RewardRow<RewardRecord> {
 }
 class Task extends Target {
   protected override go = ({ title }: RewardRecord) => void calls.push(`go ${title}`);
-}
-/** The server tells at once what it brings. */
-class Gift extends Target {
-  protected override claim = ({ title }: RewardRecord) => {
-    tell(MessageConst.SHOW_GET_REWARDS, [[1001, 5]]);
-    return void calls.push(`claim ${title}`);
-  };
 }
 class Offer extends OfferRow<OfferRecord> {
   protected describe = (record: OfferRecord) => record;
@@ -76,23 +66,13 @@ test('a reward offers what can be done with it now, also in a cell that showed a
   expect(calls).toEqual(['claim a', 'go b']);
 });
 
-test('whoever claims one row claims all that wait in the list, and reads of them in one window', async () => {
-  const { game, settle } = await startInWorld();
-  const record = (title: string, state: RewardRecord['state']): RewardRecord => ({
-    title,
-    state,
-    rewards: [],
-  });
-  const rows = [record('a', 'ready'), record('b', 'open'), record('c', 'ready'), record('d', 'taken')];
-  calls.length = 0;
-  const list = game.stage.addChild(new List());
-  Object.assign(list, { width: 640, itemRenderer: Gift, items: rows });
-  game.frames();
-  game.tap((list.cellAt(2) as Gift).claimBtn);
-  const windowOf = () => GameGlobal.viewer.getView('GET_REWARDS');
-  expect([calls, windowOf()]).toEqual([['claim c', 'claim a'], undefined]);
-  await settle();
-  expect(windowOf()?.contentGrp.rewardList.items).toEqual([[1001, 10]]);
+test('a tap claims one reward, whatever else waits in the list', () => {
+  const records = (['ready', 'open', 'ready', 'ready'] as const).map(
+    (state, i): RewardRecord => ({ title: `${i}`, state, rewards: [] }),
+  );
+  const { game, list } = rowsOf(Target, records);
+  game.tap((list.cellAt(2) as Target).claimBtn);
+  expect(calls).toEqual(['claim 2']);
 });
 
 test('a finger that claims twice does not follow the row that has come up in between', () => {

@@ -111,7 +111,9 @@ test('many steps at once are between one and what can be paid', () => {
     countInput.emit('change');
     return countInput.text;
   };
-  expect([typed('0'), typed('99'), typed('2')]).toEqual(['1', '3', '2']);
+  expect([typed('99'), typed('')]).toEqual(['3', '0']);
+  game.tap(win.confirmBtn);
+  expect([game.tips().at(-1), typed('02')]).toEqual(['至少提升一次', '2']);
   game.tap(moreBtn);
   expect(countInput.text).toBe('3');
   game.tap(win.confirmBtn);

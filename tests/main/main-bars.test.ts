@@ -486,7 +486,7 @@ test.each<[string, PlainEvent, ViewId, number]>([
 test('windows that open by themselves do so one after the other', () => {
   const game = enterGame();
   const ids: ViewId[] = ['SIGN_VIEW', 'MONTH_CARD_WIN', 'FIRST_CHARGE_WIN'];
-  for (const id of ids) tell(MessageConst.AUTO_POPUP_FUNC, () => void GameGlobal.viewer.open(id), 'reminder');
+  for (const id of ids) tell(MessageConst.AUTO_POPUP_FUNC, () => void GameGlobal.viewer.open(id));
   const opened = ids.map(() => {
     game.wait(2000);
     const open = ids.filter(isOpen);

@@ -69,17 +69,6 @@ export const filling = (height: number, colours: readonly string[]): Picture =>
     if (height > 10) gloss(brush, inset(all, -2), 0.45, 0.42);
   });
 
-/** The small green one that says: this could be raised. */
-export const growthDot = (): Picture => ({
-  width: 22,
-  height: 22,
-  draw(brush) {
-    shadowed(brush, 'rgba(0,0,0,0.4)', 1.5, 1, () => fill(brush, disc(11, 11, 9.5), '#fff1c4'));
-    ball(brush, 11, 11, 7.6, '#58c79a', '#17684f');
-    shape(brush, 'M7.4 12.4 L11 8.6 L14.6 12.4', null, paper.white, 2.2);
-  },
-});
-
 /** The red dot that says: something waits here. */
 export const redDot = (): Picture => ({
   width: 30,

@@ -11,7 +11,7 @@ export const ResUtil = {
   counts: new Map<string, number>(),
 
   /** Never given back, since the whole game needs them all the time. */
-  keptNames: [ArtConst.RED_DOT, ArtConst.GROWTH_DOT, ArtConst.GUIDE_HAND] as readonly string[],
+  keptNames: [ArtConst.RED_DOT, ArtConst.GUIDE_HAND] as readonly string[],
   keptFragments: [ArtConst.TAP_CLIP, ArtConst.LOADING_CLIP] as readonly string[],
 
   setAutoRelease(value: boolean): void {

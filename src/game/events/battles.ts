@@ -2,7 +2,6 @@
 import type { Battle } from '#rules/battle/Battle';
 import type { BuffTimer } from '#rules/battle/BattleFrame';
 import type { BattleRecord, CombatantRecord } from '#rules/battle/BattleRecord';
-import type { Occasion } from '../model/activity/SelfOpening.ts';
 import type { Reply } from '../model/Reply.ts';
 import type { BattleHeroUI } from '../view/battle/BattleHeroUI.ts';
 
@@ -82,6 +81,6 @@ declare module '#core/GameMessager' {
     /** A monster by the way has fallen, at this point of the map. */
     GUAJI_MON_DEAD: [x: number, y: number];
     /** A window would like to open by itself. */
-    AUTO_POPUP_FUNC: [open: () => void, occasion?: Occasion];
+    AUTO_POPUP_FUNC: [open: () => void];
   }
 }

@@ -331,7 +331,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     this.idleFullQueued = true;
     if (this.idleTime < this.idleMaxAccumulationMs) return;
     const open = () => void GameGlobal.viewer.open('GUAJI_INFO_VIEW');
-    GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
+    GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
   }
 
   // ---- opponents of other servers

@@ -226,11 +226,11 @@ export class BattleUI extends BaseView {
 
   /** Also after a reconnect, which has taken the last battle along. */
   override onOpen(): void {
+    if (!this.battleData) {
+      battleCtrl().requestNextIdleBattle();
+      battleCtrl().requestIdleInfo();
+    }
     horcruxCtrl().requestHorcruxInfo();
-    if (this.battleData) return;
-
-    battleCtrl().requestNextIdleBattle();
-    battleCtrl().requestIdleInfo();
     activities().showLoginPopups();
   }
 

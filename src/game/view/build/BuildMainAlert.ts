@@ -71,7 +71,7 @@ export class BuildMainAlert extends BaseView {
     this.costList.visible &&= isWaiting;
     setShown(this.upgradeButton, next !== null && !main.isUpgrading);
     setShown(this.speedButton, main.isUpgrading);
-    UIUtil.setGrowthDot(this.upgradeButton, upgradeWaits(MAIN));
+    UIUtil.setRedDot(this.upgradeButton, upgradeWaits(MAIN));
   }
 
   private onUpgradeConfirmed(): void {

@@ -80,7 +80,7 @@ export class BuildMainView extends BaseView {
   }
 
   private refreshRedDots(): void {
-    UIUtil.setGrowthDot(this.upgradeButton, upgradeWaits(MAIN));
+    UIUtil.setRedDot(this.upgradeButton, upgradeWaits(MAIN));
     this.spiritItem.setRedDot(buildingWaits(TECHNOLOGY));
   }
 }

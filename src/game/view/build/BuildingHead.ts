@@ -56,7 +56,7 @@ export class BuildingHead {
     upgradeButton.visible = costList.visible = !isMax && !isUpgrading;
     costList.items = row?.cost ?? [];
     showBarrier(upgradeButton, () => barrierToWork(building));
-    UIUtil.setGrowthDot(upgradeButton, upgradeWaits(this.kind));
+    UIUtil.setRedDot(upgradeButton, upgradeWaits(this.kind));
     stopCountdown(timeLabel);
     if (isUpgrading)
       countWork(timeLabel, building, {

@@ -52,7 +52,7 @@ export class HorcruxInfoView extends DetailView {
     const { costList, wakeBtn } = this.actionsGrp;
     costList.items = this.cost;
     this.showActions(...(horcrux().isActivated(id) ? [] : [costList, wakeBtn]));
-    UIUtil.setGrowthDot(wakeBtn, items().hasAllCosts(this.cost, false));
+    UIUtil.setRedDot(wakeBtn, items().hasAllCosts(this.cost, false));
   }
 
   private get cost(): readonly ItemCount[] {

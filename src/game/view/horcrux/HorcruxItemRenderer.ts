@@ -27,6 +27,6 @@ export class HorcruxItemRenderer extends ItemRenderer<HorcruxMember> {
     fitWidth(nameLbl, ROOM);
     lightImg.visible = isAwake;
     sleepImg.visible = !isAwake;
-    UIUtil.setGrowthDot(this.tapGrp, canWake, ...DOT);
+    UIUtil.setRedDot(this.tapGrp, canWake, ...DOT);
   }
 }

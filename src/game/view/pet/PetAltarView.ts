@@ -90,7 +90,7 @@ export class PetAltarView extends BaseView {
     part.nameLbl.elements = [{ text: pieceName(row?.nameId), style: UIUtil.qualityStyle(row?.quality) }];
     part.levelLbl.text = `${level}级`;
     part.starLbl.text = `★${star}`;
-    UIUtil.setGrowthDot(part, pet.canEquipLevelUp(slot) || pet.canEquipStarUp(slot), 2, 2);
+    UIUtil.setRedDot(part, pet.canEquipLevelUp(slot) || pet.canEquipStarUp(slot), 2, 2);
   }
 
   private grow(button: Button, steps = 1): void {

@@ -44,16 +44,6 @@ export class HolidayBossState extends Family {
     this.holidayBossRank = rank;
   }
 
-  /** Of today's beast, those that nobody has taken yet. The first one is 0. */
-  openBoxesOfHunt(activity: number): number[] {
-    const { claimed = [], health = 0 } = this.holidayBossStates[activity] ?? {};
-    const { TODAY } = ActivityConst.BOSS_DAY;
-    const boxes = this.getHolidayBossRows(activity).find(({ status }) => status === TODAY)?.rewards ?? [];
-    return [...boxes.keys()].filter(
-      box => health <= shareOfBox(box, boxes.length) && !claimed.includes(box + 1),
-    );
-  }
-
   getHolidayBossRows(activity: number): HolidayBossDay[] {
     const state = this.holidayBossStates[activity];
     if (!state) return [];

@@ -45,7 +45,9 @@ export class DailyTaskUI extends BaseView {
     super();
     this.skinName = 'DailyTaskSkin';
     this.taskScroller.taskList.itemRenderer = TaskItemRender;
-    this.pointBar = new PointBar<TaskBox>(this.pointGrp, () => this.claim(this.boxes));
+    this.pointBar = new PointBar<TaskBox>(this.pointGrp, ({ task }) =>
+      this.claim(this.boxes.filter(({ activityId }) => activityId === task.activityId)),
+    );
     this.pointGrp.boxList.on('itemTap', () => tell(MessageConst.SEVEN_TASK_REWARD_TIP_CHANGE));
     UIUtil.onChange(this.tabBar, this.refresh, this);
     UIUtil.onTap(this.claimAllBtn, () => this.claim(this.tasks));

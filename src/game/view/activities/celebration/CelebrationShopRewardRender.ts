@@ -24,7 +24,8 @@ export class CelebrationShopRewardRender extends CoinGoodsRender<CelebrationGood
       const offer: Goods = {
         id: key,
         num: buyCount,
-        cfg: { cost: [COIN, cost], limit_num },
+        cfg: { cost: [COIN, cost], limit_num, discount: 0 },
+        shopId: key,
         callBack: count => activityCtrl().celebrationShopOp(ActivityConst.SHOP_OPERATION.BUY, key, count),
       };
       Util.showItemInfo(reward[0], false, true, offer);

@@ -14,8 +14,6 @@ const PRICE = 0xb0381f;
 
 export interface SingleRechargeItemRender extends Skin<'SingleRechargeRowSkin'> {}
 export class SingleRechargeItemRender extends RewardRow<SingleRechargeRow> {
-  protected override readonly offersChoice = true;
-
   constructor() {
     super('SingleRechargeRowSkin');
     UIUtil.onTap(this.changeBtn, () => activityCtrl().claimSingleRechargeFree(this.data.rewardId));

@@ -25,6 +25,7 @@ export class SevenLimitBuyItemRender extends OfferRow<SevenDayGift> {
       price: isFree ? [] : [gift.cost],
       limit: [gift.buy, gift.max],
       waits: isFreeGift(gift),
+      taken: false,
       ...(isFree && { action: '免费' }),
       ...(gift.vipNeed > 0 && {
         note: `${getText('GUESTS_ONLY', { own: player().vipLevel, needed: gift.vipNeed })}可购`,

@@ -1,6 +1,6 @@
 /** Goods of the pray altar's shop. They are bought below what tells about them. */
 
-import { activityCtrl } from '#core/features';
+import { activityCtrl, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
@@ -23,10 +23,11 @@ export class PrayAltarShopItemRenderer extends OfferRow<PrayAltarGoods> {
   }
 
   protected buy({ bought, cost, id, limit, reward }: PrayAltarGoods): void {
+    const affordable = Math.floor(items().getItemCount(COIN) / cost);
     const goods: Goods = {
       id,
-      num: bought,
-      cfg: { cost: [COIN, cost], limit_num: limit },
+      num: 0,
+      cfg: { cost: [COIN, cost], limit_num: Math.min(limit - bought, affordable) },
       callback: count => activityCtrl().prayAltarShopOp(ActivityConst.ALTAR_SHOP.BUY, id, count),
     };
     Util.showItemInfo(reward[0], false, true, goods);

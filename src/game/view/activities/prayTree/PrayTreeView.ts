@@ -15,7 +15,6 @@ import { type Armature, type ParticleData, stopTweens, tween } from '#engine';
 import type { PrayTreeStep } from '#game/model/activity/events/PrayTreeState';
 import { unless } from '#game/model/common/Barrier';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
-import { claimEach } from '#game/view/common/prizes/claimEach';
 import { ItemIcon3Renderer } from '../../common/cells/ItemIcon3Renderer.ts';
 import { burst } from '../../common/parts/burst.ts';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
@@ -52,8 +51,8 @@ export class PrayTreeView extends BaseView {
     super();
     this.skinName = 'PrayTreeSkin';
     this.prizeList.itemRenderer = ItemIcon3Renderer;
-    this.stepBar = new PointBar<StepBox>(this.stepGrp, ready =>
-      claimEach(ready, ({ step }) => activityCtrl().claimPrayTreeStep(step.stageId)),
+    this.stepBar = new PointBar<StepBox>(this.stepGrp, ({ step }) =>
+      activityCtrl().claimPrayTreeStep(step.stageId),
     );
     UIUtil.onTap(this.prayBtn, this.pray, this);
     keepBarrier(this.prayBtn, () => unless((activities().prayTree?.actionsLeft ?? 0) > 0, NONE_LEFT));

@@ -21,9 +21,9 @@ export class RelicSearchCommodityRender extends CoinGoodsRender<RelicGoods> {
     const { cost, limit, reward, tier } = cfg;
     const isUnlocked = (activities().relicSearchShop?.shopLevel ?? 0) >= tier;
     const offer: Goods = {
-      id,
+      id: reward[0],
       num: boughtGoods(id),
-      cfg: { cost: [COIN, cost], ...(limit && { limit_num: limit }) },
+      cfg: { cost: [COIN, cost], discount: 0, ...(limit && { limit_num: limit }) },
       isRelicSearch: true,
       shopId: id,
     };

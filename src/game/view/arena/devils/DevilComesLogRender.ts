@@ -11,7 +11,8 @@ const person = (text: string) => ({ text, style: { textColor: PERSON } });
 const thing = (text: string) => ({ text, style: { textColor: THING } });
 
 export class DevilComesLogRender extends LogRow<Line> {
-  protected describe({ bossCount, count, itemCount, itemId, level, name, time, value }: Line): LogRecord {
+  protected describe({ bossCount, count, itemCount, itemId, level, name, value, ...line }: Line): LogRecord {
+    const time = Util.formatDateTime(line.time, true);
     if (itemId)
       return {
         time,

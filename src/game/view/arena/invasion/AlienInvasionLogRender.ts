@@ -1,4 +1,5 @@
 /** What has happened to the player, the officials and the cores of the own server in an invasion. */
+import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { type LogRecord, LogRow, PERSON, THING } from '#game/view/common/rows/LogRow';
@@ -26,7 +27,7 @@ export class AlienInvasionLogRender extends LogRow<AlienLogLine> {
   } as const;
 
   protected describe(line: AlienLogLine): LogRecord {
-    return { time: line.time, text: LINES[line.kind]?.(line) ?? [] };
+    return { time: Util.formatDateTime(line.time), text: LINES[line.kind]?.(line) ?? [] };
   }
 }
 

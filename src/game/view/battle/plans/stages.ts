@@ -65,7 +65,7 @@ export const stages: BattlePlan = {
     }
     activities().firePopupOnProgress(ActivityConst.UNLOCK_RULE.PASS_LEVEL, stage - 1);
     if (opensLevelFunds(stage - 1))
-      messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () => viewer.open('LEVEL_FUNDS_VIEW'), 'offer');
+      messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () => viewer.open('LEVEL_FUNDS_VIEW'));
   },
 };
 

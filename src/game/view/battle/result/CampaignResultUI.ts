@@ -102,6 +102,12 @@ export class CampaignResultUI extends BaseView {
       GameGlobal.viewer.close(id, true);
   }
 
+  /** Nobody has to wait for what he can't see. */
+  override hide(): void {
+    super.hide();
+    GameGlobal.campaignResultOpen = false;
+  }
+
   /** What it will tell is known a moment before it opens: by then all of that stands, with its letters drawn. */
   expect(...result: Told): void {
     this.fitStage();

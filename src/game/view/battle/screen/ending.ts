@@ -174,9 +174,9 @@ export const ending = {
       }
       const isSeen = battles().isWatched(type);
       const seen = tellingResult({ ...told, record: battle.resultRecord });
-      const result = GameGlobal.viewer.open('CAMP_RESULT_UI', ...seen);
-      // Whatever hangs on it follows all the same.
-      if (!isSeen) result?.close();
+      GameGlobal.viewer.open('CAMP_RESULT_UI', ...seen);
+      // Nobody is called away from what he does: there the result waits for its time behind it.
+      if (!isSeen) GameGlobal.viewer.sendBack('CAMP_RESULT_UI');
     });
   },
 

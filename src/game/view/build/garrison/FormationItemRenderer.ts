@@ -27,6 +27,6 @@ export class FormationItemRenderer extends ItemRenderer<FormationSlot> {
     this.nameLbl.text = cfg.name;
     this.lockLbl.text = isKnown ? '' : getText(kind === STAGE ? 'OPEN_PASS' : 'OPEN_LEVEL', value ?? 0);
     this.usedGrp.visible = id === house().formation?.activeId;
-    UIUtil.setGrowthDot(this, house().canUpgradeFormationSlot(id));
+    UIUtil.setRedDot(this, house().canUpgradeFormationSlot(id));
   }
 }

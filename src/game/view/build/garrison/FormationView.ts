@@ -99,7 +99,9 @@ export class FormationView extends BaseView {
     const known = slot && house().findFormationSlot(slot.id);
     growthGrp.visible = known !== undefined;
     useBtn.visible = known !== undefined && known.id !== house().formation?.activeId;
-    if (known) this.showGrowth(known);
+    if (!slot || !known) return;
+    growthGrp.nameLbl.text = slot.cfg.name;
+    this.showGrowth(known);
   }
 
   private showGrowth(known: FormationItemData): void {

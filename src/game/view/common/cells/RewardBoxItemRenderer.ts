@@ -37,7 +37,7 @@ export class RewardBoxItemRenderer extends ItemRenderer<RewardBox> {
   protected override onData(): void {
     const { name, title = '', hadget } = this.data;
     this.nameLbl.text = name ?? title;
-    this.boxGrp.boxImg.source = hadget ? 'img_box_open_png' : 'img_box_png';
+    this.boxGrp.boxImg.source = this.isReady ? 'img_box_open_png' : 'img_box_png';
     UIUtil.setGray(this.boxGrp.boxImg, !this.isReady);
     setShown(this.glowImg, this.isReady);
     setShown(this.boxGrp.takenImg, hadget);

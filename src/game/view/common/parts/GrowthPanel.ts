@@ -133,8 +133,8 @@ export class GrowthPanel {
     );
     // Whoever follows the dots needs one tap for all that the money can buy.
     const leadsToMany = hasMany && (reach !== undefined || (canGrowMany && own.count > FEW));
-    UIUtil.setGrowthDot(goBtn, hasRedDot && canGrow && !leadsToMany);
-    UIUtil.setGrowthDot(manyBtn, hasRedDot && canGrowMany && leadsToMany);
+    UIUtil.setRedDot(goBtn, hasRedDot && canGrow && !leadsToMany);
+    UIUtil.setRedDot(manyBtn, hasRedDot && canGrowMany && leadsToMany);
   }
 
   /** The steps use the room that it leaves. */

@@ -24,10 +24,10 @@ export interface PointBox {
 
 export class PointBar<Box extends PointBox = PointBox> {
   private readonly part: BarPart;
-  private readonly claim: (ready: readonly Box[]) => void;
+  private readonly claim: (box: Box) => void;
 
-  /** `claim` is called with all boxes that can be opened. */
-  constructor(part: BarPart, claim: (ready: readonly Box[]) => void) {
+  /** `claim` is called with the box that was tapped, if it can be opened. */
+  constructor(part: BarPart, claim: (box: Box) => void) {
     this.part = part;
     this.claim = claim;
     part.boxList.itemRenderer = RewardBoxItemRenderer;
@@ -36,14 +36,13 @@ export class PointBar<Box extends PointBox = PointBox> {
   /** The boxes stand at equal distances, by rising points. `text` tells how many the player has. */
   show(points: number, boxes: readonly Box[], text = Util.formatDecimalUnits(points)): void {
     const { pointsBar, boxList, pointsLbl } = this.part;
-    const claim = () => this.claim(boxes.filter(box => points >= box.points && !box.taken));
     boxList.items = boxes.map(
       (box): RewardBox => ({
         name: box.name ?? Util.formatDecimalUnits(box.points),
         canget: points >= box.points,
         hadget: box.taken,
         reward: box.rewards,
-        callback: claim,
+        callback: () => this.claim(box),
       }),
     );
     boxes.forEach((_, index) => {

@@ -26,5 +26,5 @@ export function markCells<Item>(
   top?: number,
   right?: number,
 ): void {
-  for (const [i, item] of row.items.entries()) UIUtil.setGrowthDot(row.cellAt(i), waits(item), top, right);
+  for (const [i, item] of row.items.entries()) UIUtil.setRedDot(row.cellAt(i), waits(item), top, right);
 }

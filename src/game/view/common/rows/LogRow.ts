@@ -1,12 +1,11 @@
 /** Something that has happened: when, and what. */
 
-import { Util } from '#core/utils/Util';
 import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer, type TextElement } from '#engine';
 
 export interface LogRecord {
-  /** Seconds. */
-  readonly time: number;
+  /** As it is written: logs differ in how exactly they tell it. */
+  readonly time: string;
   readonly text: TextElement[];
 }
 
@@ -25,7 +24,7 @@ export abstract class LogRow<Data> extends ItemRenderer<Data> {
 
   protected override onData(): void {
     const { text, time } = this.describe(this.data);
-    this.timeLbl.text = Util.formatMoment(time);
+    this.timeLbl.text = time;
     this.textLbl.elements = text;
   }
 }

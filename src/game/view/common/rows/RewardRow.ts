@@ -7,12 +7,11 @@ import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Replies } from '#data/messages/Messages';
-import { ItemRenderer, List, type TextElement } from '#engine';
+import { ItemRenderer, type TextElement } from '#engine';
 import type { Barrier } from '#game/model/common/Barrier';
 import type { ItemLike } from '../cells/ItemCell.ts';
 import { SmallItemRenderer } from '../cells/SmallItemRenderer.ts';
 import { showBarrier } from '../parts/showBarrier.ts';
-import { claimEach } from '../prizes/claimEach.ts';
 import type { ClaimState } from './claims.ts';
 import { rowKey } from './rowKey.ts';
 
@@ -49,8 +48,6 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
     return rowKey(row);
   }
 
-  /** Rows with rewards to choose among are claimed one by one. */
-  protected readonly offersChoice: boolean = false;
   /** The message after which the button takes the next tap. */
   protected readonly answer?: keyof Replies;
 
@@ -59,7 +56,7 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
     super();
     this.skinName = skin;
     this.rewardList.itemRenderer = SmallItemRenderer;
-    UIUtil.onTap(this.claimBtn, this.claimList, this);
+    UIUtil.onTap(this.claimBtn, this.take, this);
     UIUtil.onTap(this.goBtn, () => this.go?.(this.data));
   }
 
@@ -68,13 +65,8 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
   /** Rows that have it show a button while there is nothing to claim. */
   protected go?(record: Data): void;
 
-  /** Nobody has to go from row to row: the others that wait in the list are claimed with this one. */
-  private claimList(): void {
-    const list = this.offersChoice ? undefined : this.lineage().find(node => node instanceof List);
-    const others = ((list?.items ?? []) as readonly Data[]).filter(
-      record => record !== this.data && this.describe(record).state === 'ready',
-    );
-    const send = () => claimEach([this.data, ...others], record => this.claim(record));
+  private take(): void {
+    const send = () => this.claim(this.data);
     if (this.answer) ask(this, { send, answer: this.answer, button: this.claimBtn });
     else send();
   }

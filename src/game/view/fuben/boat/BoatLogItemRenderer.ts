@@ -1,6 +1,8 @@
 /** What has happened to a boat. */
+
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { type LogRecord, LogRow, PERSON, THING } from '../../common/rows/LogRow.ts';
@@ -11,7 +13,7 @@ const [ARRIVED, ROBBED, UNDER_WAY] = [1, 2, 3];
 
 export class BoatLogItemRenderer extends LogRow<BoatLogEntry> {
   protected describe(line: BoatLogEntry): LogRecord {
-    return { time: line.time, text: sentenceOf(line) };
+    return { time: Util.formatMoment(line.time), text: sentenceOf(line) };
   }
 }
 

@@ -11,7 +11,6 @@ import { JumpConst } from '#data/const/JumpConst';
 import { SHOP } from '#data/const/shops';
 import { clock } from '#engine';
 import type { ChaoticData } from '#game/model/fuben/ChaoticData';
-import { claimEach } from '#game/view/common/prizes/claimEach';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
 import { ChaoticBattleItemRender } from './ChaoticBattleItemRender.ts';
@@ -34,9 +33,7 @@ export class ChaoticBattleView extends DungeonView {
     this.box = new ChaoticBox(this.boxGrp);
     this.mapScroller.leadList.itemRenderer = this.mapScroller.chapterList.itemRenderer =
       ChaoticBattleItemRender;
-    this.stars = new PointBar(this.starBar, ready =>
-      claimEach(ready, ({ index }) => carbonCtrl().claimChaoticStarReward(0, index)),
-    );
+    this.stars = new PointBar(this.starBar, ({ index }) => carbonCtrl().claimChaoticStarReward(0, index));
     UIUtil.onTap(this.boxGrp, () => GameGlobal.viewer.show('CHAOTIC_BOX_OPEN_VIEW'));
     UIUtil.onTap(this.shopBtn, () =>
       jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP.CHAOTIC),

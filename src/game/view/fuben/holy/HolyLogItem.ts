@@ -1,7 +1,9 @@
 /** What has happened in the forbidden land: a beast was tamed, the land has risen, poachers were driven off. */
+
 import type { TextKey } from '#core/const/LanguageConst';
 import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
+import { Util } from '#core/utils/Util';
 import type { Reply } from '#game/model/Reply';
 import { type LogRecord, LogRow } from '../../common/rows/LogRow.ts';
 
@@ -19,6 +21,9 @@ export class HolyLogItem extends LogRow<HolyLog> {
   protected describe({ kind, params, time }: HolyLog): LogRecord {
     const pieces = SENTENCES[kind] ?? SENTENCES[OTHERS] ?? [];
     const sentence = pieces.map((piece, i) => getText(piece) + (params[i] ?? '')).join('');
-    return { time, text: TextUtil.parseRichText(sentence + getText('CARBON_HOLY_LOG8')) };
+    return {
+      time: Util.formatDateTime(time),
+      text: TextUtil.parseRichText(sentence + getText('CARBON_HOLY_LOG8')),
+    };
   }
 }

@@ -27,7 +27,7 @@ export class RelicRewardUI extends BaseView {
     this.rewardList.items = [...rewards, ...extraRewards].map(({ count, itemId }) => [itemId, count]);
     const lines = log.map(({ kind, names: [name = ''], time }) => {
       const deed = kind === ROBBED ? 'CARBON_RELIC_RESULT_1' : 'CARBON_RELIC_RESULT_2';
-      return { text: `${Util.formatMoment(time)}　${ToolUtil.namePart(name)}${getText(deed)}` };
+      return { text: `${Util.formatDateTime(time)}　${ToolUtil.namePart(name)}${getText(deed)}` };
     });
     this.logList.items = lines.length > 0 ? lines : [{ text: getText('CARBON_RELIC_RESULT_3') }];
   }

@@ -68,7 +68,7 @@ export class HeroBeastInfoView extends DetailView {
 
     const { growBtn, replaceBtn, takeOffBtn } = this.actionsGrp;
     this.showActions(...(canChange ? [takeOffBtn, replaceBtn, growBtn] : []));
-    UIUtil.setGrowthDot(growBtn, beast.owned && beast.hasRedDot());
+    UIUtil.setRedDot(growBtn, beast.owned && beast.hasRedDot());
   }
 
   override onExit(): void {

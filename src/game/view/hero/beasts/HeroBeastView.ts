@@ -153,7 +153,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     for (const [slot, { part }] of this.equips.entries()) {
       part.visible = tab === Tab.INFO || tab === Tab.UPGRADE;
       const waits = tab === Tab.UPGRADE && beast.upgradableEquipSlots().includes(slot);
-      UIUtil.setGrowthDot(part, waits, ...DOT);
+      UIUtil.setRedDot(part, waits, ...DOT);
       this.equips[slot]?.setSelected(tab === Tab.UPGRADE && slot === this.equipSlot);
     }
     if (tab === Tab.INFO) this.showInfo(beast);
@@ -174,7 +174,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     for (const part of [wakeGrp.costList, wakeGrp.wakeBtn]) setShown(part, !beast.owned);
     wakeGrp.costList.items = beast.config?.cost ?? [];
     showBarrier(wakeGrp.wakeBtn, () => barrierToStep(beast.config?.cost));
-    UIUtil.setGrowthDot(wakeGrp.wakeBtn, beast.canActivate());
+    UIUtil.setRedDot(wakeGrp.wakeBtn, beast.canActivate());
   }
 
   /** Each level brings a skill, once the fate stars are ready for it. */
@@ -193,7 +193,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     for (const part of [costList, goBtn, needLbl]) part.visible = next !== undefined;
     maxLbl.visible = !next;
     showBarrier(goBtn, () => barrierToGrow(beast) ?? barrierToSpend(...cost) ?? barrierToLevel(beast));
-    UIUtil.setGrowthDot(goBtn, beast.canLevelUp());
+    UIUtil.setRedDot(goBtn, beast.canLevelUp());
   }
 
   private get chosenStar(): number {

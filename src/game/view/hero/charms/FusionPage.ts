@@ -85,7 +85,7 @@ export class FusionPage {
     const offer = () => GameGlobal.viewer.show('ALERT_UI', question, () => this.choose());
     showBarrier(fuseBtn, () => offering(unless(this.picked > 0, question), offer));
     chooseBtn.label = item ? '更换法宝' : getText('CHOOSE_TALISMAN');
-    UIUtil.setGrowthDot(chooseBtn, !picked && talisman.canFuse());
+    UIUtil.setRedDot(chooseBtn, !picked && talisman.canFuse());
   }
 
   private choose(): void {

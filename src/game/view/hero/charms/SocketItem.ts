@@ -115,7 +115,7 @@ export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends Ba
     if (charm?.item.isAboveQuality6()) this.shine.start();
     else this.shine.stop();
     const waits = !lock && (charm ? this.canImprove(charm, hero) : this.candidates(hero).length > 0);
-    UIUtil.setGrowthDot(part, waits);
+    UIUtil.setRedDot(part, waits);
   }
 
   setSelected(on: boolean): void {

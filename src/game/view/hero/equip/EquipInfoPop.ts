@@ -99,8 +99,8 @@ export class EquipInfoPop extends DetailView {
     else this.showActions(...(item.uid > 0 && isInvested(item) ? [resetBtn] : []));
     showBarrier(replaceBtn, () => warnUnless(this.candidates().length > 0, getText('NOTHING_TO_WEAR')));
     const isBetter = ({ data }: Choice) => data.quality > item.quality;
-    UIUtil.setGrowthDot(replaceBtn, hero && this.candidates().some(isBetter));
-    UIUtil.setGrowthDot(growBtn, hero && worn?.hasRedDot());
+    UIUtil.setRedDot(replaceBtn, hero && this.candidates().some(isBetter));
+    UIUtil.setRedDot(growBtn, hero && worn?.hasRedDot());
   }
 
   // ---- what is worn

@@ -126,7 +126,7 @@ export class ForgePage extends PiecePage {
         unless(this.choices.length > 0, codeText(NO_FEED)) ?? unless(this.chosen.length > 0, CHOOSE_FIRST),
     );
     growthGrp.autoBtn.label = this.chosen.length > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
-    UIUtil.setGrowthDot(growthGrp.autoBtn, this.choices.length > 0 && this.chosen.length === 0);
+    UIUtil.setRedDot(growthGrp.autoBtn, this.choices.length > 0 && this.chosen.length === 0);
   }
 
   // ---- taps

@@ -31,6 +31,6 @@ export class GemChooseItem extends BaseClass {
 
   showLevel(level: number, waits: boolean): void {
     this.part.levelLbl.text = `${level}级`;
-    UIUtil.setGrowthDot(this.part, waits);
+    UIUtil.setRedDot(this.part, waits);
   }
 }

@@ -81,7 +81,7 @@ export class HeroEquipItem extends BaseClass {
     const stars = equip?.equipInfo.valueOfType(HeroConst.FORGE_OP.CAST_GOLD) ?? 0;
     showStars(starGrp, stars);
     this.setGray(false);
-    UIUtil.setGrowthDot(this.part, this.redDotEnabled && this.hasImprovement());
+    UIUtil.setRedDot(this.part, this.redDotEnabled && this.hasImprovement());
   }
 
   /** With `check`, better pieces in the bag count as well as what can be done for the worn one. */
@@ -89,10 +89,7 @@ export class HeroEquipItem extends BaseClass {
     const isAsked = check && !this.readOnly && this.redDotEnabled && this.hero !== undefined;
     const worn = this.getWornItem();
     const isBetter = ({ data }: Choice) => !worn || data.quality > worn.quality;
-    UIUtil.setGrowthDot(
-      this.part,
-      isAsked && (this.hasImprovement() || this.listCandidates().some(isBetter)),
-    );
+    UIUtil.setRedDot(this.part, isAsked && (this.hasImprovement() || this.listCandidates().some(isBetter)));
   }
 
   hasImprovement(): boolean {

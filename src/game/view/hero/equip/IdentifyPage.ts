@@ -91,8 +91,8 @@ export class IdentifyPage extends PiecePage {
     else bonusLbl.text = `${Util.attrName(attr)} +${Util.attrValue2(attr, value)}`;
     rangeList.items = enchantRanges(enchantAttrs.filter(({ attr }) => attr.type > 0));
     enchantLbl.text = enchantAttrs.length > 0 ? `${enchantName(enchantId) ?? ''}附魔` : NO_ENCHANTMENT;
-    UIUtil.setGrowthDot(imprintBtn, this.host.hasRedDots && piece.canBindGroup());
-    UIUtil.setGrowthDot(enchantBtn, this.host.hasRedDots && piece.canEnchant());
+    UIUtil.setRedDot(imprintBtn, this.host.hasRedDots && piece.canBindGroup());
+    UIUtil.setRedDot(enchantBtn, this.host.hasRedDots && piece.canEnchant());
   }
 
   private identify(button: Button): void {

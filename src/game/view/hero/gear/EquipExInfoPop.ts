@@ -85,8 +85,8 @@ export class EquipExInfoPop extends DetailView {
     showBarrier(replaceBtn, () => warnUnless(inBag().length > 0, noneInBag(gear.kind)));
     showBarrier(resetBtn, () => unless(!gear.isPlain, NOTHING_TO_RESET));
     showBarrier(sellBtn, () => unless(gear.isPlain, `请先重置${name}，再出售`));
-    UIUtil.setGrowthDot(replaceBtn, canChange && gear.hasBetterInBag(hero));
-    UIUtil.setGrowthDot(growBtn, canChange && gear.hasRedDot());
+    UIUtil.setRedDot(replaceBtn, canChange && gear.hasBetterInBag(hero));
+    UIUtil.setRedDot(growBtn, canChange && gear.hasRedDot());
   }
 
   // ---- what a hero wears

@@ -79,7 +79,7 @@ export class HeroEquipExItem extends BaseClass {
       hero !== undefined &&
       this.isSystemOpen() &&
       (gear ? gear.hasBetterInBag(hero) || gear.hasRedDot() : GEAR_KINDS[kind].inBag().length > 0);
-    UIUtil.setGrowthDot(part, waits);
+    UIUtil.setRedDot(part, waits);
     return waits;
   }
 

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
-import type { Barrier } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -43,9 +43,9 @@ export class OneKeyTrainView extends BaseView {
       // Below the least, it says that there is no less.
       least: -1,
       refuse: () => GameGlobal.tips.tip(this.limitText),
-      changed: count => this.onCount(count),
+      changed: (count, runs) => this.onCount(count, runs),
     });
-    UIUtil.onTap(countGrp.lessBtn, () => this.picker.choose(this.picker.count - LEAP));
+    UIUtil.onTap(countGrp.lessBtn, this.leapBack, this);
     UIUtil.onTap(countGrp.moreBtn, () => this.picker.choose(this.picker.count + LEAP));
     UIUtil.onTap(countGrp.maxBtn, () => {
       if (this.most === 0) GameGlobal.tips.tip(this.limitText);
@@ -99,17 +99,26 @@ export class OneKeyTrainView extends BaseView {
     return training?.costOf()(training.from()) ? TOO_LITTLE : AT_THE_END;
   }
 
-  /** What is typed may be anything. An empty field is on its way to a number. */
-  private onCount(count: number): void {
-    const { least, most } = this;
-    const isEmpty = this.countGrp.countInput.text === '';
+  /** What is typed may be anything, and an emptied field says 0; the buttons stop at the least. */
+  private onCount(count: number, runs: boolean): void {
+    const { countGrp, least, most, picker } = this;
     if (count > most) {
       GameGlobal.tips.tip(this.limitText);
-      this.picker.choose(most);
-    } else if (count < least && !isEmpty) {
-      GameGlobal.tips.tip(most > 0 ? AT_LEAST_ONE : this.limitText);
-      this.picker.choose(least);
-    } else this.showCosts();
+      picker.choose(most);
+    } else if (runs && count < least) this.stopAtLeast();
+    else if (countGrp.countInput.text === '') picker.choose(0);
+    else this.showCosts();
+  }
+
+  private leapBack(): void {
+    const left = this.picker.count - LEAP;
+    if (left > 0) this.picker.choose(left);
+    else this.stopAtLeast();
+  }
+
+  private stopAtLeast(): void {
+    GameGlobal.tips.tip(this.most > 0 ? AT_LEAST_ONE : this.limitText);
+    this.picker.choose(this.least);
   }
 
   /** Of the next step, while nothing is chosen. */
@@ -129,16 +138,19 @@ export class OneKeyTrainView extends BaseView {
   }
 
   private get barrier(): Barrier | undefined {
-    const isTooMuch = Math.max(1, this.picker.count) > this.most;
-    return isTooMuch ? (barrierToSpend(...this.costs) ?? { text: this.limitText }) : undefined;
+    const { costs, limitText, most, picker } = this;
+    const isTooMuch = Math.max(1, picker.count) > most;
+    return isTooMuch
+      ? (barrierToSpend(...costs) ?? { text: limitText })
+      : unless(picker.count > 0, AT_LEAST_ONE);
   }
 
   private confirm(): void {
     const { picker, training } = this;
     if (!training) return;
-    const steps = Math.max(1, picker.count);
+    const { count } = picker;
     ask(this, {
-      send: () => training.send(steps),
+      send: () => training.send(count),
       answer: training.answer,
       grows: training.from,
       button: this.confirmBtn,

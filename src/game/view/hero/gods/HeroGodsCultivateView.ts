@@ -125,7 +125,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     wakeGrp.visible = !owned;
     wakeGrp.costList.items = config ? [config.cost] : [];
     showBarrier(wakeGrp.wakeBtn, () => barrierToSpend(config?.cost));
-    UIUtil.setGrowthDot(wakeGrp.wakeBtn, god.canActivate());
+    UIUtil.setRedDot(wakeGrp.wakeBtn, god.canActivate());
   }
 
   private showLevelPage(god: GodsData): void {

@@ -55,6 +55,6 @@ export class HeroGodsInfoView extends BaseView {
     this.levelList.items = god.levelAttrs(level);
     this.skillList.items = god.starSkills(star, false, true).map(skill => ({ ...skill, god, atMax }));
     setShown(this.actionsGrp, isWorn);
-    UIUtil.setGrowthDot(this.actionsGrp.growBtn, god.canStarUp() || god.canLevelUp());
+    UIUtil.setRedDot(this.actionsGrp.growBtn, god.canStarUp() || god.canLevelUp());
   }
 }

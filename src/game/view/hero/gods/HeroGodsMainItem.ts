@@ -38,7 +38,7 @@ export class HeroGodsMainItem extends BaseClass {
   }
 
   refreshRedDot(): void {
-    UIUtil.setGrowthDot(this.part, this.kind === TEMPLE && heroes().hasGodNotice(), 52, 50);
+    UIUtil.setRedDot(this.part, this.kind === TEMPLE && heroes().hasGodNotice(), 52, 50);
   }
 
   destroy(): void {

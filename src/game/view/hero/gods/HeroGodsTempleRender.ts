@@ -61,7 +61,7 @@ export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
     this.pickBox.visible = isPicking;
     this.pickBox.selected = isPicked;
     showBarrier(this.actBtn, () => (owned ? undefined : barrierToSpend(config?.cost)));
-    UIUtil.setGrowthDot(this.actBtn, god.canGrow());
+    UIUtil.setRedDot(this.actBtn, god.canGrow());
   }
 
   private onButtonTap(): void {

@@ -125,7 +125,7 @@ export class GrowthPages {
   private refreshPageRedDots(): void {
     const { pageBar, selectedHero } = this.host;
     const waits = (type: PageType) => selectedHero && this.pages[type].canGrow(selectedHero);
-    for (const { type } of this.shownTabs) UIUtil.setGrowthDot(this.pages[type].button, waits(type));
+    for (const { type } of this.shownTabs) UIUtil.setRedDot(this.pages[type].button, waits(type));
     const otherWaits = ({ type }: (typeof PAGES)[number]) => type !== this.currentPage && waits(type);
     markCells(pageBar as List<(typeof PAGES)[number]>, otherWaits, ...DOT);
   }

@@ -102,7 +102,7 @@ export class HeroPanel {
     typeBtn.icon = config ? `hero_type_${config.category}_png` : '';
     showBreaks(starGrp, breakLevel);
     replaceBtn.visible = !hero.isMainHero;
-    UIUtil.setGrowthDot(replaceBtn, hero.hasBetterHero(), ...DOT);
+    UIUtil.setRedDot(replaceBtn, hero.hasBetterHero(), ...DOT);
     // They share a place.
     transformBtn.visible = hero.lineupPosition === 1;
     awakeningBtn.visible = hero.hasTrueForm;
@@ -128,10 +128,10 @@ export class HeroPanel {
 
   private refreshRedDots(hero: FightHeroData): void {
     const { fateStarBtn, soulBtn, talentBtn, talismanBtn } = this.win;
-    UIUtil.setGrowthDot(talentBtn, hero.canTalentUp(), ...DOT);
-    UIUtil.setGrowthDot(talismanBtn, hero.talismanRedDot(), ...DOT);
-    UIUtil.setGrowthDot(fateStarBtn, hero.fateStarRedDot(), ...DOT);
-    UIUtil.setGrowthDot(soulBtn, hero.soulSlotRedDot() || hero.soulRedDot(), ...DOT);
+    UIUtil.setRedDot(talentBtn, hero.canTalentUp(), ...DOT);
+    UIUtil.setRedDot(talismanBtn, hero.talismanRedDot(), ...DOT);
+    UIUtil.setRedDot(fateStarBtn, hero.fateStarRedDot(), ...DOT);
+    UIUtil.setRedDot(soulBtn, hero.soulSlotRedDot() || hero.soulRedDot(), ...DOT);
   }
 
   /** Of what belongs to all heroes, where it is open. */
@@ -145,7 +145,7 @@ export class HeroPanel {
     };
     for (const way of Object.keys(waits) as (keyof typeof waits)[]) {
       const isOpen = common().isSystemOpen(WAYS[way][0]);
-      UIUtil.setGrowthDot(this.win[`${way}Btn`], isOpen && waits[way], ...DOT);
+      UIUtil.setRedDot(this.win[`${way}Btn`], isOpen && waits[way], ...DOT);
     }
   }
 

@@ -91,11 +91,11 @@ export class HeroSlots {
     // Who taps twice to dress the hero doesn't mean to undress it.
     if (does !== oneKeyBtn.label) GameGlobal.viewer.guard.onChange(oneKeyBtn);
     oneKeyBtn.label = does;
-    UIUtil.setGrowthDot(oneKeyBtn, canWear);
+    UIUtil.setRedDot(oneKeyBtn, canWear);
     showBarrier(oneKeyBtn, () => this.barrierToWear);
     showBarrier(this.win.strengthenBtn, () => barrierToStrengthen(hero));
     // One tap there does for all pieces what their own windows do one by one.
-    UIUtil.setGrowthDot(this.win.strengthenBtn, hero.canRaiseEquipment());
+    UIUtil.setRedDot(this.win.strengthenBtn, hero.canRaiseEquipment());
   }
 
   private get barrierToWear(): Barrier | undefined {
@@ -135,10 +135,7 @@ export class HeroSlots {
 
     this.beast = heroes().guardMonsters.find(({ position }) => position === hero.lineupPosition);
     this.beastItem.parseRecord(this.beast);
-    UIUtil.setGrowthDot(
-      this.win.beastSlot,
-      this.beast ? this.beast.hasRedDot() : heroes().hasBeastSlotNotice(),
-    );
+    UIUtil.setRedDot(this.win.beastSlot, this.beast ? this.beast.hasRedDot() : heroes().hasBeastSlotNotice());
   }
 
   refreshGod(): void {
@@ -149,7 +146,7 @@ export class HeroSlots {
     this.godItem.parseRecord(this.god);
     const { god } = this;
     const waits = god ? god.canLevelUp() || god.canStarUp() : heroes().hasFreeGod();
-    UIUtil.setGrowthDot(this.win.godSlot, waits);
+    UIUtil.setRedDot(this.win.godSlot, waits);
   }
 
   private onBeastTap(): void {

@@ -141,7 +141,7 @@ export class HuaShenInfoView extends BaseView {
       heroes().transformNoticeB(this.id),
       heroes().transformNoticeC(this.id),
     ];
-    for (const [i, waits] of notices.entries()) UIUtil.setGrowthDot(this.tabBar.cellAt(i), waits, ...DOT);
+    for (const [i, waits] of notices.entries()) UIUtil.setRedDot(this.tabBar.cellAt(i), waits, ...DOT);
   }
 
   private showHeader(): void {
@@ -187,8 +187,8 @@ export class HuaShenInfoView extends BaseView {
     showBarrier(wakeBtn, () => barrierToStep(this.row?.cost));
     showBarrier(resetBtn, () => this.barrierToReset);
     wearBtn.label = isWorn ? '取消幻化' : '幻化';
-    UIUtil.setGrowthDot(wearBtn, heroes().currentTransformId() === 0);
-    UIUtil.setGrowthDot(wakeBtn, heroes().transformNoticeA(this.id));
+    UIUtil.setRedDot(wearBtn, heroes().currentTransformId() === 0);
+    UIUtil.setRedDot(wakeBtn, heroes().transformNoticeA(this.id));
   }
 
   private showLevels(): void {

@@ -43,6 +43,6 @@ export class HuaShenItemRenderer extends ItemRenderer<TransformEntry> {
       heroes().transformNoticeA(id) ||
       heroes().transformNoticeB(id) ||
       heroes().transformNoticeC(id);
-    UIUtil.setGrowthDot(this, waits, ...DOT);
+    UIUtil.setRedDot(this, waits, ...DOT);
   }
 }

@@ -45,6 +45,6 @@ export class HuaShenListView extends BaseView {
     this.groupList.items = groups;
     const owned = count(groups.filter(({ active }) => active));
     this.countLbl.elements = [{ text: '已激活 ' }, { text: `${owned}/${count(groups)}`, style: COUNT }];
-    UIUtil.setGrowthDot(this.suitBtn, heroes().hasTransformListRedDot());
+    UIUtil.setRedDot(this.suitBtn, heroes().hasTransformListRedDot());
   }
 }

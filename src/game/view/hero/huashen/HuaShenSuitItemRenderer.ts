@@ -36,7 +36,7 @@ export class HuaShenSuitItemRenderer extends ItemRenderer<TransformSuit> {
     this.activeLbl.visible = active;
     const canWake = heroes().hasTransformSuitRedDot(id);
     UIUtil.setGray(this.wakeBtn, !canWake, canWake);
-    UIUtil.setGrowthDot(this.wakeBtn, canWake);
+    UIUtil.setRedDot(this.wakeBtn, canWake);
   }
 
   private wake(): void {

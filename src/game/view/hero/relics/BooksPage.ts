@@ -95,7 +95,7 @@ export class BooksPage {
     bookGrp.iconImg.source = book ? UIUtil.iconById(book.id) : '';
     bookLbl.text = book ? `《${book.name}》` : NO_BOOK;
     descLbl.elements = book ? [{ text: book.des }] : [];
-    UIUtil.setGrowthDot(this.part.chooseBtn, !book && relic.canInlay());
+    UIUtil.setRedDot(this.part.chooseBtn, !book && relic.canInlay());
     setShown(putBtn, book);
 
     const drawn = this.isDrawing ? undefined : relic.getSlots()[relic.lockIndex - 1];

@@ -140,7 +140,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     UIUtil.setGray(this.relicGrp.pictureImg, !owned);
     showStars(this.relicGrp.starGrp, star);
     this.books.showSlots(relic);
-    UIUtil.setGrowthDot(this.useBtn, heroes().hasRelicRedDot());
+    UIUtil.setRedDot(this.useBtn, heroes().hasRelicRedDot());
   }
 
   // ---- the pages
@@ -182,7 +182,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     const price = relic.baseEntry()?.cost ?? [];
     wakeGrp.costList.items = price;
     showBarrier(wakeGrp.wakeBtn, () => barrierToSpend(...price));
-    UIUtil.setGrowthDot(wakeGrp.wakeBtn, relic.canActivate());
+    UIUtil.setRedDot(wakeGrp.wakeBtn, relic.canActivate());
   }
 
   private showLevels(relic: DemonWeaponData): void {
@@ -211,7 +211,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     for (const part of [costList, goBtn, rateLbl]) part.visible = next !== undefined;
     maxLbl.visible = !next;
     showBarrier(goBtn, () => barrierToSpend(...cost));
-    UIUtil.setGrowthDot(goBtn, relic.canSkillUp());
+    UIUtil.setRedDot(goBtn, relic.canSkillUp());
   }
 
   /** Each step is a share of the way to the next star. */

@@ -110,8 +110,8 @@ export class DevourPanel {
     part.gainLbl.text = `${shown}级　${soulAttrs(itemId, shown).map(attrText).join('　')}`;
     const { autoBtn, devourBtn } = part.buttonsGrp;
     autoBtn.label = exp > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
-    UIUtil.setGrowthDot(autoBtn, exp === 0 && soul.canRise());
-    UIUtil.setGrowthDot(devourBtn, exp > 0);
+    UIUtil.setRedDot(autoBtn, exp === 0 && soul.canRise());
+    UIUtil.setRedDot(devourBtn, exp > 0);
     showBarrier(devourBtn, () => barrierToDevour(soul));
   }
 

@@ -63,7 +63,7 @@ export class HeroTotemRestrainRenderer extends ItemRenderer<BondEntry> {
     this.raiseBtn.visible = status > 0 && level < MOST;
     this.maxLbl.visible = status > 0 && level >= MOST;
     for (const button of [this.tieBtn, this.raiseBtn]) {
-      UIUtil.setGrowthDot(button, !this.barrier);
+      UIUtil.setRedDot(button, !this.barrier);
       showBarrier(button, () => this.barrier);
     }
   }

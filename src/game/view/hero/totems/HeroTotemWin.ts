@@ -126,8 +126,8 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     pictureImg.source = ArtConst.TOTEM_POLE + totemNumber(id) + ArtConst.IMAGE;
     UIUtil.setGray(pictureImg, !item);
     showStars(starGrp, item?.stage ?? 0, 0);
-    UIUtil.setGrowthDot(this.trainBtn, train);
-    UIUtil.setGrowthDot(this.bondBtn, heroes().totemWinNotice());
+    UIUtil.setRedDot(this.trainBtn, train);
+    UIUtil.setRedDot(this.bondBtn, heroes().totemWinNotice());
   }
 
   // ---- the pages
@@ -158,7 +158,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     wakeGrp.visible = status === 0;
     wakeGrp.costList.items = cfg.cost;
     showBarrier(wakeGrp.wakeBtn, () => barrierToSpend(...cfg.cost));
-    UIUtil.setGrowthDot(wakeGrp.wakeBtn, active);
+    UIUtil.setRedDot(wakeGrp.wakeBtn, active);
     useBtn.visible = status > 0;
     useBtn.label = status === IN_USE ? '卸下' : '上阵';
   }

@@ -18,7 +18,6 @@ import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
-import { claimEach } from '#game/view/common/prizes/claimEach';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 import { HolidayBossItemRenderer } from './HolidayBossItemRenderer.ts';
@@ -104,15 +103,13 @@ export class HolidayBoss extends ActivityPanel {
     this.hpBar.value = health;
     this.healthLbl.text = `${health}%`;
     const shareOf = (box: number) => shareOfBox(box, rewards.length);
-    const openAll = () =>
-      claimEach(activities().openBoxesOfHunt(this.activity), box => this.openBox(box + 1));
     this.boxList.items = rewards.map(
       (reward, box): RewardBox => ({
         name: `${shareOf(box)}%`,
         canget: health <= shareOf(box),
         hadget: claimed.includes(box + 1),
         reward,
-        callback: openAll,
+        callback: () => this.openBox(box + 1),
       }),
     );
     rewards.forEach((_, box) => {

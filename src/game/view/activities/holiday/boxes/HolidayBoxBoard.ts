@@ -8,7 +8,6 @@ import { ServerConst } from '#data/const/ServerConst';
 import { CENTRE } from '#game/model/activity/festival/BoxBoardState';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { PointBar, type PointBox } from '#game/view/common/parts/PointBar';
-import { claimEach } from '#game/view/common/prizes/claimEach';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 import { type BoardBox, BoardBoxRenderer } from './BoardBoxRenderer.ts';
 
@@ -29,8 +28,8 @@ export class HolidayBoxBoard extends ActivityPanel {
     super('HolidayBoxBoardSkin', activity);
     this.boxList.itemRenderer = BoardBoxRenderer;
     this.costList.itemRenderer = CostItem3Renderer;
-    this.way = new PointBar<WayBox>(this.wayGrp, ready =>
-      claimEach(ready, ({ order }) => activityCtrl().claimProgressReward(activity, order)),
+    this.way = new PointBar<WayBox>(this.wayGrp, ({ order }) =>
+      activityCtrl().claimProgressReward(activity, order),
     );
   }
 

@@ -13,7 +13,6 @@ import { ActivityConst, type DrawType } from '#data/const/ActivityConst';
 import { stopTweens, tween } from '#engine';
 import type { TreasureStage } from '#game/model/activity/festival/TreasureDigState';
 import { PointBar, type PointBox } from '#game/view/common/parts/PointBar';
-import { claimEach } from '#game/view/common/prizes/claimEach';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { endOnce } from '#game/view/common/prizes/endOnce';
 import { oddsOf } from '#game/view/common/prizes/Odds';
@@ -63,8 +62,8 @@ export class TreasureMJItem extends BaseActView {
     this.draws = new DrawButtons(this.drawGrp, oddsOf(this.rateBtn, activity), kind =>
       this.onDigTap(ActivityConst.DRAW[kind]),
     );
-    this.stages = new PointBar<StageBox>(this.stageGrp, ready =>
-      claimEach(ready, ({ row }) => activityCtrl().claimTreasureStage(activity, row.stage)),
+    this.stages = new PointBar<StageBox>(this.stageGrp, ({ row }) =>
+      activityCtrl().claimTreasureStage(activity, row.stage),
     );
     setShown(this.goodsBtn, !GameGlobal.settings.restricted);
     UIUtil.onTap(this.stageBtn, () => viewer.open('TREASURE_MJ_REWARD_VIEW', activity));

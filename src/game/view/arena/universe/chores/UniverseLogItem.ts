@@ -59,6 +59,6 @@ function textOf({ actorName, kind, mapId, postId, targetName, value }: UniverseL
 export class UniverseLogItem extends LogRow<UniverseLogEntry> {
   protected describe(line: UniverseLogEntry): LogRecord {
     const text: TextElement[] = TextUtil.parseRichText(textOf(line));
-    return { time: line.time, text };
+    return { time: Util.formatDateTime(line.time, true), text };
   }
 }
