@@ -125,7 +125,7 @@ export const GameConst = {
   /** Begin the names of table columns that differ by quality, from quality 3 to 7. */
   QUALITY_KEY: ['blue', 'purple', 'orange', 'red', 'gold'],
 
-  CURRENCY_NAME: { 1001: '仙玉', 1002: '铜贝', 1003: '绑玉', 1004: '修为', 1005: '功勋' },
+  CURRENCY_NAME: { 1001: '仙玉', 1002: '铜贝', 1003: '绑玉', 1004: '修为', 1005: '赏金' },
 
   /** Why the server ends a connection, by its reason code. */
   CODE_TIP: [

@@ -34,6 +34,8 @@ export const MINE_VIGOUR = 1023;
 export const MINE_TOKEN = 1024;
 export const MINE_STONE = 1025;
 export const CROSS_TOKEN = 1037;
+/** What coins are called in a mini game, where they are won and stay. */
+export const LOOSE_SILVER = 40_338;
 /** Money of the universe. */
 export const CRYSTAL = 210_238;
 export const HONOUR = 210_235;

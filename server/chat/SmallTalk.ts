@@ -51,7 +51,7 @@ const REMARKS: Lines = {
   BOAT: ['云舟护送的路上又被劫了，是谁！'],
   ARENA_TIANTI: ['天梯匹配到同一个人三次，缘分啊'],
   BATTLE_FIELD: ['有没有一起守灵脉的'],
-  EQUIP_STAR: ['谁能告诉我升星铁哪里来得快'],
+  EQUIP_STAR: ['谁能告诉我天外陨铁哪里来得快'],
   RIDES: ['坐骑真的跑得比我心态还快'],
   SOUL: ['同种仙魂只能戴一个，多的留着吞噬'],
 };

@@ -121,7 +121,7 @@ export const MiniAttrRowSkin = () => (
     </Content>
     <Actions>
       <row gap={space.tight} alignY="center">
-        <image source="icon_coin_png" width={30} height={30} />
+        <image source="icon_loose_silver_png" width={30} height={30} />
         <label id="costLbl" {...text.value} size={22} />
       </row>
       <button id="upBtn" skin="SmallGoldButton" label="升级" width={148} />

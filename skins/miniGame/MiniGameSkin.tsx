@@ -76,7 +76,7 @@ export const GameHead = ({ hasPurses = true, children }: { hasPurses?: boolean; 
     {hasPurses && (
       <row left={16} top={108} gap={space.near} touchable={false}>
         <Purse id="jadeGrp" icon="icon_diamond_png" more={false} minWidth={150} />
-        <Purse id="coinGrp" icon="icon_coin_png" more={false} minWidth={150} />
+        <Purse id="coinGrp" icon="icon_loose_silver_png" more={false} minWidth={150} />
       </row>
     )}
     {children}

@@ -49,7 +49,7 @@ export const WaveGameMainSkin = () => (
       <list id="attrList" left={14} right={14} top={16} layout={{ kind: 'column', gap: 12 }} />
       <label
         {...text.lightNote}
-        text="英雄自行迎敌，所得铜钱可升级；够强了便召首领"
+        text="英雄自行迎敌，所得碎银可升级；够强了便召首领"
         centerX={0}
         bottom={14}
       />

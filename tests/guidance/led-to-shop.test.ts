@@ -23,14 +23,14 @@ const isMount = (item: number) => readRow('ITEM', item)?.type === PackageConst.I
 const LACKS = {
   1191: '灵液不足',
   1506: '铜贝不足',
-  2105: '升星铁不足',
+  2105: '天外陨铁不足',
   2205: '精炼石不足',
   2301: '阵旗不足',
   2305: '灵液不足',
   2403: '攻击宝石不足',
-  2703: '突破丹不足',
+  2703: '破障丹不足',
   2801: '灵兽草不足',
-  2803: '升星丹不足',
+  2803: '摘星丹不足',
   2805: '星纹铁不足',
 };
 
@@ -50,7 +50,7 @@ const startWith = (money: number) =>
 test('who can pay for no pills hears so, and is led to what makes stronger without them', async () => {
   const { game } = await startWith(0);
   GameGlobal.viewer.getView('BATTLE_UI')?.leadToTask(STAR_TASK);
-  expect([game.tips(), jumpCtrl().goal, jumpCtrl().seeksStrength]).toEqual([['升星丹不足'], 0, true]);
+  expect([game.tips(), jumpCtrl().goal, jumpCtrl().seeksStrength]).toEqual([['摘星丹不足'], 0, true]);
 });
 
 test('who has nothing left hears of each task what it lacks, before the hand leads anywhere', async () => {

@@ -162,8 +162,8 @@ const soulName = (hero: string) =>
 
 /** Rows of the item table: what heroes grow by. */
 export const growthItems: Readonly<Record<number, ItemRow>> = {
-  [STAR_PILL]: prop('升星丹', 4, 'exp_pill', '用于英雄升星'),
-  [BREAK_PILL]: prop('突破丹', 4, 'exp_pill_large', '用于英雄突破'),
+  [STAR_PILL]: prop('摘星丹', 4, 'exp_pill', '用于英雄升星'),
+  [BREAK_PILL]: prop('破障丹', 4, 'exp_pill_large', '用于英雄突破'),
   [AWAKENING_LOTUS]: prop('觉醒莲', 6, 'wake_lotus', '用于红色以上英雄觉醒'),
   [NODE_FLOWER]: prop('通灵花', 6, 'wake_flower', '用于点亮红色英雄的经脉'),
   200807: prop('同心结', 5, 'silk', '用于转换英雄的羁绊'),

@@ -78,7 +78,7 @@ export const petItems: Readonly<Record<number, ItemRow>> = {
   [FRUIT]: prop('朱灵果', 4, 'fruit', '灵宠最爱的果子，用于提升灵宠等级', found),
   [FEATHER]: prop('九色翎', 5, 'phoenix_feather', '凝着九色霞光的翎羽，用于灵宠升星', found),
   [BEAD]: prop('祭灵珠', 4, 'amulet', '供上灵坛，用于提升灵饰等级', found),
-  [CHARM]: prop('祭灵印', 5, 'seal_spirit', '供上灵坛，用于灵饰升星', found),
+  [CHARM]: prop('山君印', 5, 'seal_spirit', '供上灵坛，用于灵饰升星', found),
   [MOON_PEARL]: prop('月华珠', 5, 'pearl', '投入月泉，泉水涌流五日'),
   [SUN_PEARL]: prop('日曜珠', 6, 'sun_orb', '投入日泉，泉水涌流五日'),
 };

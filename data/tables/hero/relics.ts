@@ -227,7 +227,7 @@ export const relicItems: Readonly<Record<number, ItemRow>> = {
   [DEW]: prop('蕴灵露', 4, 'wash_water', '用于提升遗物等级'),
   [PIECE]: prop('古器残片', 5, 'shard', '用于遗物升星'),
   [LEAF]: prop('悟法残页', 5, 'letter', '用于参悟遗物的秘技'),
-  [LOT]: prop('推演签', 4, 'compass', '用于推演遗物的秘典槽位'),
+  [LOT]: prop('算筹', 4, 'tallies', '推演所用的竹筹，可选出遗物的一个秘典槽位'),
 };
 
 /** What shops sell for relics. */

@@ -85,7 +85,7 @@ const names: Record<keyof typeof TYPE, string> = {
   SHOP_ARENA: '跨服商店',
   SHOP_SECRET: '命星商店',
   SHOP_DECORATION: '法宝商店',
-  SHOP_ZHANLING: '军功商店',
+  SHOP_ZHANLING: '虎符商店',
   SHOP_SHENWEN: '仙魂商店',
   DEVILPALACE_SHOP: '寂灭宫商店',
   SHOP_JINGPO: '首领商店',

@@ -1,6 +1,13 @@
 /** Money, materials and chests; heroes as the bag shows them. */
 import { HeroConst } from '#data/const/HeroConst';
-import { COIN, GREAT_BREAK_STONE, GREAT_STAR_STONE, JOURNEY_COINS, RECRUIT_TICKET } from '#data/const/items';
+import {
+  COIN,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
+  JOURNEY_COINS,
+  LOOSE_SILVER,
+  RECRUIT_TICKET,
+} from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
 import { PackageConst } from '#data/const/PackageConst';
 import { SystemConst } from '#data/const/SystemConst';
@@ -61,13 +68,13 @@ export const tables = {
     }),
     1003: currency('绑玉', 5, 'jade_coin', '只能自用的仙玉'),
     1004: currency('修为', 4, 'hero_exp', '用于提升英雄等级', { sources: [TYPE.ENTER_BATTLE, TYPE.DAILY] }),
-    1005: currency('功勋', 4, 'merit', '战场立功所得', {
+    1005: currency('赏金', 4, 'bounty', '斩妖除魔、护送云舟的酬劳，可在多家商店兑换', {
       sources: [TYPE.ARENA_TOP, TYPE.WORLD_BOSS, TYPE.BOAT],
     }),
     1006: currency('盟贡', 4, 'guild_merit', '为仙盟出力所得，可在仙盟商店兑换', {
       sources: [TYPE.GUILD_BUILD],
     }),
-    1007: currency('军功', 4, 'war_token', '上古战场与异界入侵所得', {
+    1007: currency('虎符', 4, 'war_tally', '调兵的信物，上古战场与异界入侵所得', {
       sources: [TYPE.CROSS_BATTLE, TYPE.ALIEN_INVASION],
     }),
     1008: currency('英魂', 5, 'soul', '在背包中遣散英雄所得，可在仙魂商店兑换', { sources: [TYPE.BAG] }),
@@ -89,11 +96,12 @@ export const tables = {
     1025: currency('灵石', 4, 'spirit_ore', '占领灵脉所需，随时间恢复'),
     40336: currency('悟道珠', 5, 'orb', '参悟幻境天赋所需，通关章节可得'),
     40337: currency('幻币', 4, 'phantom_coin', '只在幻境中流通的钱币'),
-    40351: currency('祈愿签', 5, 'ticket_wish', '祈求幻境奇物所需，领取赐福可得'),
-    40251: prop('命星签', 5, 'ticket_star', '寻找命星时可代替仙玉'),
-    40253: prop('神兵签', 5, 'ticket_weapon', '寻找神兵时可代替仙玉'),
-    40256: prop('坐骑签', 5, 'ticket_mount', '寻找坐骑时可代替仙玉'),
-    40257: prop('法宝签', 5, 'ticket_treasure', '寻找法宝时可代替仙玉'),
+    [LOOSE_SILVER]: currency('碎银', 3, 'loose_silver', '小游戏中赢来的银钱，留在那个游戏里使用'),
+    40351: currency('莲灯', 5, 'wish_lamp', '点一盏莲灯，可在幻境中祈得一件奇物，领取赐福可得'),
+    40251: prop('观星盘', 5, 'star_dial', '照见命星所在，命星寻宝时可代替仙玉'),
+    40253: prop('访剑帖', 5, 'weapon_card', '拜访铸剑师的名帖，神兵寻宝时可代替仙玉'),
+    40256: prop('相马经', 5, 'book_mounts', '辨识良驹的古书，坐骑寻宝时可代替仙玉'),
+    40257: prop('宝光罗盘', 5, 'treasure_compass', '指针随宝光转动，法宝寻宝时可代替仙玉'),
     40063: currency('日活跃度', 4, 'light_essence', '完成每日任务所得，可提升战令等级'),
     40064: currency('周活跃度', 5, 'honour', '完成每周任务所得，可提升战令等级'),
     40065: currency('月活跃度', 6, 'glory', '完成当期任务所得，可提升战令等级'),
@@ -137,12 +145,12 @@ export const tables = {
     350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄'),
     350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
 
-    32000: prop('淬金砂', 5, 'spirit_sand', '用于锻造金色装备', { useValues: [100] }),
+    32000: prop('昆吾砂', 5, 'spirit_sand', '昆吾山中的金砂，用于锻造金色装备', { useValues: [100] }),
     200301: prop('精炼石', 4, 'refine_stone', '用于精炼装备', {
       note: '在英雄的装备中使用',
       sources: [TYPE.DAILY, TYPE.TOWER],
     }),
-    200302: prop('升星铁', 5, 'iron_bar', '用于装备升星'),
+    200302: prop('天外陨铁', 5, 'iron_bar', '用于装备升星'),
     200303: prop('鎏金砂', 6, 'gold_ore', '用于为金色装备鎏金'),
     200311: prop('攻击宝石', 4, 'gem_red', '镶嵌后提升攻击'),
     200312: prop('生命宝石', 4, 'gem_green', '镶嵌后提升生命'),
@@ -173,7 +181,7 @@ export const tables = {
     202311: prop('星纹铁', 4, 'ore', '用于强化神兵'),
     202312: prop('天工锤', 5, 'forge_hammer', '用于精炼神兵'),
     202321: prop('灵兽草', 4, 'herb', '用于提升坐骑等级'),
-    202322: prop('化形丹', 5, 'exp_pill_large', '用于坐骑进阶'),
+    202322: prop('腾云丹', 5, 'exp_pill_large', '用于坐骑进阶'),
     390999: soul('魂玉', 4, 'crystal', '可供仙魂吞噬', {
       subType: 3,
       useValues: [200],
@@ -195,14 +203,14 @@ export const tables = {
       useValues: [4],
     }),
     200919: prop('转盘券', 5, 'ticket_wheel', '可转动一次福缘转盘或如意转盘，福缘兑换可得'),
-    200920: prop('福缘签', 5, 'ticket_luck', '可在福缘兑换中换取物品，单笔充值可得'),
+    200920: prop('福缘豆', 5, 'luck_beans', '结缘的豆子，可在福缘兑换中换取物品，单笔充值可得'),
     200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
     [DRAW_TICKET]: prop('天机签', 5, 'ticket_heaven', '天界的机缘，一签一缘', { sources: [TYPE.SKY_ORB] }),
     209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99, usable: 1 }),
     209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108, usable: 1 }),
     200801: prop('晋升令', 4, 'rise_token', '英雄升级时使用，可提高成功率'),
     210559: prop('洗魂露', 5, 'wash_water', '用于洗练仙魂的词条'),
-    210560: prop('祈魂签', 5, 'ticket_soul', '寻魂时可代替铜贝'),
+    210560: prop('寻魂灯', 5, 'soul_lamp', '照亮魂魄来路，寻魂时可代替铜贝'),
     210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', {
       subType: PIECES,
       compose: [210002, 10],

@@ -314,7 +314,7 @@ const SHOPS: readonly Shop[] = [
   },
   {
     id: SHOP.WAR,
-    name: '军功商店',
+    name: '虎符商店',
     group: CONTEST,
     currency: WAR_MERIT,
     source: '上古战场与异界入侵',

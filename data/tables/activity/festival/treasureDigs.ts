@@ -119,7 +119,7 @@ const offersOf = ({ id, name }: (typeof PLACES)[number]) =>
   );
 const offers = PLACES.map(offersOf);
 
-const RULE = rule('每次寻宝必得一枚古玉残片，残片可在此换取珍品，未用完的可留至下一处秘藏。');
+const RULE = rule('每次寻宝必得一枚千年碎玉，可在此换取珍品；未用完的，留待下一处秘藏。');
 
 export const tables = {
   ACTIVITY_TIME_FIG: Object.fromEntries(
@@ -130,13 +130,13 @@ export const tables = {
         kind: KIND.TREASURE_MJ,
         weight: 60,
         description:
-          '消耗寻宝签或仙玉寻宝，每日一次免费。\n累计寻宝达到次数可领取阶段宝匣，未领取的奖励会随信奉上。',
+          '消耗秘藏路引或仙玉寻宝，每日一次免费。\n累计寻宝达到次数可领取阶段宝匣，未领取的奖励会随信奉上。',
       },
     ]),
   ),
   ITEM: {
-    [SHARD]: prop('古玉残片', 5, 'pendant', '节庆寻宝所得，可在寻宝兑换中换取珍品'),
-    [DIG_TICKET]: prop('寻宝签', 5, 'ticket_dig', '在节庆寻宝时可代替仙玉，各处秘藏通用', {
+    [SHARD]: prop('千年碎玉', 5, 'pendant', '节庆寻宝所得，可在寻宝兑换中换取珍品'),
+    [DIG_TICKET]: prop('秘藏路引', 5, 'dig_pass', '通往各处秘藏的凭证，节庆寻宝时可代替仙玉', {
       sources: [WITH_ACTIVITIES],
     }),
   },

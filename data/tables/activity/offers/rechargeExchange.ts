@@ -122,7 +122,7 @@ export const tables = {
     [EXCHANGE]: {
       ...shown,
       name: '福缘兑换',
-      description: '用福缘签兑换心仪的物品。\n福缘签由单笔充值获得，活动结束后仍可留待下次使用。',
+      description: '用福缘豆兑换心仪的物品。\n单笔充值可得福缘豆，用不完的可以留到下一次。',
       kind: KIND.EXCHANGE_TYPE,
       theme: 'exchange',
       weight: 65,

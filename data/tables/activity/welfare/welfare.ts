@@ -128,7 +128,7 @@ export const tables = {
       rewards: [[GREAT_BREAK_STONE, 1], journeyInsight(480)],
     },
     6: {
-      text: '升星铁',
+      text: '天外陨铁',
       rewards: [
         [STAR_IRON, 60],
         [RECRUIT_TICKET, 5],

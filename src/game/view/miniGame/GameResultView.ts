@@ -9,6 +9,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { AudioConst } from '#data/const/AudioConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
+import { purseItems } from './purses.ts';
 
 const { LOSE, WIN } = AudioConst.EFFECT_ID;
 
@@ -39,7 +40,7 @@ export abstract class GameResultView extends BaseView {
 
   protected showEnding(won: boolean, { next, rewards, note = '' }: Ending): void {
     this.state = won ? 'won' : 'lost';
-    this.rewardList.items = rewards ?? [];
+    this.rewardList.items = purseItems(rewards ?? []);
     setShown(this.rewardList, rewards?.length);
     this.advise(note);
     this.confirmBtn.label = next;

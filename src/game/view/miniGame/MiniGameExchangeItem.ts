@@ -6,7 +6,7 @@ import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import type { Exchange } from '#game/model/miniGame/GrowthState';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
-import { tellShortage } from './purses.ts';
+import { purseItem, purseItems, tellShortage } from './purses.ts';
 
 export interface MiniGameExchangeItem extends Skin<'MiniGameExchangeRowSkin'> {}
 export class MiniGameExchangeItem extends ItemRenderer<Exchange> {
@@ -21,13 +21,17 @@ export class MiniGameExchangeItem extends ItemRenderer<Exchange> {
     const { cost, getted, reward } = this.data;
     const [item, count] = reward[0] ?? [0, 0];
     const hero = ConfigUtil.getRow('HERO', item);
-    this.rewardList.items = reward;
+    this.rewardList.items = purseItems(reward);
     this.rewardLbl.elements = hero
       ? [
           { text: hero.name },
           { text: `\n出战时${miniGames().heroQualityBonusText(item)}`, style: { size: 20, bold: false } },
         ]
-      : [{ text: `${ConfigUtil.getField('ITEM', item, 'name', '')} ×${Util.formatDecimalUnits(count)}` }];
+      : [
+          {
+            text: `${ConfigUtil.getField('ITEM', purseItem(item), 'name', '')} ×${Util.formatDecimalUnits(count)}`,
+          },
+        ];
     this.costLbl.text = getted ? '已拥有' : String(cost[0]?.[1] ?? 0);
     UIUtil.setGray(this.exchangeBtn, getted, !getted);
   }

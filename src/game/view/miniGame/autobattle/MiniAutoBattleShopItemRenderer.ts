@@ -7,7 +7,7 @@ import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { Goods } from '#game/model/miniGame/RecordState';
 import { showNotice } from '../../alert/showNotice.ts';
 import { ItemCell } from '../../common/cells/ItemCell.ts';
-import { tellShortage } from '../purses.ts';
+import { purseItem, tellShortage } from '../purses.ts';
 
 const { AUTOBATTLE } = MiniGameConst.GAME;
 
@@ -22,7 +22,7 @@ export class MiniAutoBattleShopItemRenderer extends ItemCell<Goods> {
   protected override onData(): void {
     const { cost, id, status } = this.data;
     this.drawItem(id);
-    this.costImg.source = UIUtil.iconById(cost[0]);
+    this.costImg.source = UIUtil.iconById(purseItem(cost[0]));
     this.costLbl.text = Util.formatUnits(cost[1]);
     this.boughtGrp.visible = status !== 0;
     UIUtil.setGray(this, status !== 0);

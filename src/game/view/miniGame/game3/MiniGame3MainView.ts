@@ -15,7 +15,7 @@ import type { WaveLevel } from '#game/model/miniGame/LevelState';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { MiniGameHeroItem } from '../MiniGameHeroItem.ts';
 import { MiniGuaJiAttrItem } from '../MiniGuaJiAttrItem.ts';
-import { showPurses } from '../purses.ts';
+import { purseItems, showPurses } from '../purses.ts';
 
 const { ATTR, DIRECTION, FIGURE_ID, GAME } = MiniGameConst;
 
@@ -215,7 +215,7 @@ export class MiniGame3MainView extends BaseView {
   }
 
   private giveReward(reward: readonly ItemCount[]): void {
-    GameGlobal.viewer.open('GET_REWARDS', reward, 0, () => {
+    GameGlobal.viewer.open('GET_REWARDS', purseItems(reward), 0, () => {
       miniGames().addRewards(reward);
       GameGlobal.messager.dispatch(MessageConst.MINI_GAME_RESULT, true);
     });

@@ -3,6 +3,7 @@ import { tween } from '#engine';
 import type { RecruitCard } from '#game/model/miniGame/PrizeState';
 import { countText } from '../../common/cells/amounts.ts';
 import { ItemCell, pairOf } from '../../common/cells/ItemCell.ts';
+import { purseItem } from '../purses.ts';
 
 /** Milliseconds: before the card moves, until it is seen from the side, and until its front is seen. */
 const TURN = { wait: 100, away: 200, back: 100 };
@@ -16,7 +17,7 @@ export class MiniGame3RecruitCardItem extends ItemCell<RecruitCard> {
 
   protected override onData(): void {
     const [id, count] = pairOf(this.data.reward[0]);
-    this.drawItem(id, { amount: countText(count) });
+    this.drawItem(purseItem(id), { amount: countText(count) });
     this.turn(this.data.isOpen);
   }
 

@@ -45,7 +45,7 @@ const START_BOOSTS = { 1: 100, 2: 10 } as const;
 type BoostKind = keyof typeof START_BOOSTS;
 const KINDS: readonly BoostKind[] = [1, 2];
 
-const ADVICE = '左右滑动避开妖兵，沿路拾取强化；铜钱可升级英雄';
+const ADVICE = '左右滑动避开妖兵，沿路拾取强化；碎银可升级英雄';
 const COUNTDOWN = ['准备', '3', '2', '1', '出发'];
 const HIT = `${ArtConst.HIT_CLIP}slash`;
 const PICKED_UP = `${ArtConst.HIT_CLIP}light`;

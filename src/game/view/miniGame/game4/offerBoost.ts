@@ -13,10 +13,10 @@ const [COST, JADE_COST] = [10_000, 100];
 
 export function offerBoost(kind: number, onBought: () => void): void {
   const { viewer } = GameGlobal;
-  viewer.open('ALERT_UI', `花费${COST}铜钱购买一个强化？`, () => {
+  viewer.open('ALERT_UI', `花费${COST}碎银购买一个强化？`, () => {
     const model = miniGames();
     if (model.currencyAmount(GAME4, COIN) < COST) {
-      viewer.open('ALERT_UI', `铜钱不足，是否花费${JADE_COST}仙玉兑换${COST}铜钱？`, exchange);
+      viewer.open('ALERT_UI', `碎银不足，是否花费${JADE_COST}仙玉兑换${COST}碎银？`, exchange);
       return;
     }
     model.addCurrency(GAME4, COIN, -COST);

@@ -8,7 +8,7 @@ import { Util } from '#core/utils/Util';
 import { JADE } from '#data/const/items';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import { tween } from '#engine';
-import { tellShortage } from '../purses.ts';
+import { purseItems, tellShortage } from '../purses.ts';
 
 const { GUAJI } = MiniGameConst.GAME;
 const RULE = 3202;
@@ -47,7 +47,7 @@ export class MiniGuaJiRecruitView extends BaseView {
       tellShortage(JADE);
       return;
     }
-    GameGlobal.viewer.open('GET_REWARDS', [model.drawLottery()]);
+    GameGlobal.viewer.open('GET_REWARDS', purseItems([model.drawLottery()]));
     model.addCurrency(GUAJI, JADE, -cost);
     this.onOpen();
   }
