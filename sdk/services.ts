@@ -118,7 +118,7 @@ export interface PayRecord {
   money: number;
   /** Row key of the charge-product table. */
   item_id: string;
-  /** The game server's number of the order, twice. */
+  /** The game server's number of the order, twice. A publisher takes the money for each number once. */
   params: string;
   order_id: string;
   name: string;

@@ -12,6 +12,12 @@ export function sumCosts(costs: readonly (ItemCount | undefined)[]): ItemCount[]
   return Object.entries(sums).map(([item, count]) => [Number(item), count]);
 }
 
+/** What there is now and was not there before. */
+export function moreThan(before: readonly ItemCount[], now: readonly ItemCount[]): ItemCount[] {
+  const counts = new Map(sumCosts(before));
+  return sumCosts(sumCosts(now).map(([item, count]) => [item, count - (counts.get(item) ?? 0)]));
+}
+
 /** Grows by one cost after the other, as long as the player can pay for all of them together. */
 export class CostSum {
   private readonly counts = new Map<number, number>();

@@ -1,4 +1,6 @@
 /** What roles do in activities, and what becomes of it when they end. */
+import { dayStart } from '#data/const/time';
+import { sumCosts } from '#rules/growth/growthCosts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { IS_OVER, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -6,6 +8,7 @@ import { readRow } from '../world/TableRows.ts';
 import { type Kind, runningActivities, runOf } from './ActivityRuns.ts';
 import { EndingNotes } from './EndingNotes.ts';
 import { mailLeftovers } from './Leftovers.ts';
+import { noteMissed } from './Missed.ts';
 
 interface Ending<Notes> {
   /**
@@ -17,6 +20,8 @@ interface Ending<Notes> {
   readonly kept?: (notes: Notes) => Partial<Notes>;
   /** Where several features take notes of the same activity, this tells theirs apart. */
   readonly name?: string;
+  /** Activities in which each day is a run of its own. */
+  readonly isDaily?: (activity: number) => boolean;
 }
 
 const activityOf = (key: string): number => Number.parseInt(key, 10);
@@ -40,14 +45,23 @@ export class ActivityNotes<Notes extends object> extends EndingNotes<Notes> {
 
   /** Refuses what is no running activity of these kinds. */
   of(role: Role, activity: number): Notes {
-    const run = runOf(role, activity);
-    if (!run || !this.isMine(activity)) throw new Refusal(IS_OVER);
-    return this.open(role, this.keyOf(activity), run[0]);
+    return this.open(role, this.keyOf(activity), this.runAt(role, activity));
   }
 
   /** Of all that run. */
   all(role: Role): [activity: number, notes: Notes][] {
     return runningActivities(role, this.kinds).map(activity => [activity, this.of(role, activity)]);
+  }
+
+  /** Counts something that was done at that moment, which may lie before the activity's end or its last beginning. */
+  count(role: Role, activity: number, at: number, count: (notes: Notes) => void): void {
+    this.countIn(role, this.keyOf(activity), this.runAt(role, activity, at), count);
+  }
+
+  /** Likewise in all that ran then. */
+  countInAll(role: Role, at: number, count: (notes: Notes, activity: number) => void): void {
+    for (const activity of runningActivities(role, this.kinds, at))
+      this.count(role, activity, at, notes => count(notes, activity));
   }
 
   override owns(key: string): boolean {
@@ -56,7 +70,7 @@ export class ActivityNotes<Notes extends object> extends EndingNotes<Notes> {
   }
 
   protected override runOf(role: Role, key: string): number | undefined {
-    return runOf(role, activityOf(key))?.[0];
+    return this.findRun(role, activityOf(key));
   }
 
   protected override begin(): Notes {
@@ -67,9 +81,29 @@ export class ActivityNotes<Notes extends object> extends EndingNotes<Notes> {
     return this.ending.kept?.(notes);
   }
 
-  protected override end(role: Role, key: string, notes: Notes): void {
-    const activity = activityOf(key);
-    mailLeftovers(role, activity, this.ending.left(notes, activity, role));
+  protected override left(role: Role, key: string, notes: Notes): readonly ItemCount[] {
+    return this.ending.left(notes, activityOf(key), role);
+  }
+
+  protected override send(role: Role, key: string, goods: readonly ItemCount[]): void {
+    mailLeftovers(role, activityOf(key), goods);
+  }
+
+  /** Whoever has never come has earned nothing there: what waits is free, for those who come. */
+  protected override end(role: Role, key: string, since: number, notes: Notes): void {
+    if (role.state.enteredAt >= since) super.end(role, key, since, notes);
+    else if (sumCosts(this.left(role, key, notes)).length > 0) noteMissed(role, activityOf(key));
+  }
+
+  private findRun(role: Role, activity: number, at = role.world.clock.now): number | undefined {
+    const [start] = runOf(role, activity, at) ?? [];
+    return start !== undefined && this.ending.isDaily?.(activity) ? dayStart(at) : start;
+  }
+
+  private runAt(role: Role, activity: number, at?: number): number {
+    const run = this.isMine(activity) ? this.findRun(role, activity, at) : undefined;
+    if (run === undefined) throw new Refusal(IS_OVER);
+    return run;
   }
 
   private keyOf(activity: number): string {

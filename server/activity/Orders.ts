@@ -3,6 +3,7 @@
  * and a payment may come as late as it likes.
  */
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { DAY, dayStart } from '#data/const/time';
 import type { Role } from '../world/Role.ts';
 
 export interface Order {
@@ -17,13 +18,26 @@ declare module '../world/Role.ts' {
   }
 }
 
+/** The publisher tells of a payment within minutes, unless one of the servers is away. */
+const LATEST = 7 * DAY;
+
 const signOf = ({ state, world }: Role, text: string): string =>
   createHmac('sha256', world.secret).update(`order ${state.id} ${text}`).digest('hex').slice(0, 24);
 
-export function newOrder(role: Role, product: number): string {
-  const text = [product, role.world.clock.now, randomBytes(4).toString('hex')].join('-');
+/** Of what nobody can have twice, there is one order a day, however often the player changes his mind. */
+export function newOrder(role: Role, product: number, isLast = false): string {
+  const { now } = role.world.clock;
+  role.state.payments.orderedAt = now;
+  const own = isLast ? [dayStart(now), 'last'] : [now, randomBytes(4).toString('hex')];
+  const text = [product, ...own].join('-');
   return `${text}-${signOf(role, text)}`;
 }
+
+/** Whether the publisher may still tell of something that was ordered before that moment. */
+export const isExpected = ({ world }: Role, moment: number): boolean => world.clock.now < moment + LATEST;
+
+/** Whether anything that the role has ordered may still be paid. */
+export const mayBePaid = (role: Role): boolean => isExpected(role, role.state.payments.orderedAt);
 
 /** Nothing for a number that the role has not got from here. */
 export function readOrder(role: Role, number: string): Order | undefined {

@@ -8,22 +8,17 @@ export interface Product extends ChargeRow {
 
 export interface Sale {
   /**
-   * Refuses whatever can't be had now: before anything is paid, and once more before it is delivered, since several may have
-   * been ordered by then.
+   * Nobody can have one more than this: the orders of a day are one then, and the publisher takes the money for each order
+   * once.
    */
+  isLast?(role: Role, product: Product): boolean;
+  /** Refuses whatever can't be had now, before anything is paid. */
   check?(role: Role, product: Product): void;
-  /** It is paid; the role may have left the game meanwhile. */
-  deliver(role: Role, product: Product): void;
   /**
-   * What was ordered before a limit has begun anew doesn't count towards the new one. Tells whether it was such an order, and
-   * has delivered it then.
+   * It is paid, and brings what it would have brought as it was ordered, `at` that moment: what it was ordered for may be over,
+   * sold out or begun anew by now, and the role may have left the game. Only what nobody can have twice is refused.
    */
-  deliverOld?(role: Role, product: Product, orderedAt: number): boolean;
-  /**
-   * What comes of a payment that `check` refuses by then; without it, jade of the same worth. `isRepeated` when the same was
-   * bought since it was ordered.
-   */
-  deliverLate?(role: Role, product: Product, isRepeated: boolean): void;
+  deliver(role: Role, product: Product, at: number): void;
 }
 
 export type Sales = Readonly<Record<number, Sale | undefined>>;

@@ -5,8 +5,8 @@ import type { Role } from '../world/Role.ts';
 import { EndingNotes } from './EndingNotes.ts';
 
 interface Span<Notes> {
-  /** When the present one ends, in milliseconds; nothing while there is none. */
-  readonly until: (role: Role) => number | undefined;
+  /** When the one of a moment ends, in milliseconds; nothing while there is none. */
+  readonly until: (role: Role, moment: number) => number | undefined;
   readonly begin: (role: Role) => Notes;
   /** What the role has earned and not taken. */
   readonly left: (notes: Notes, role: Role) => readonly ItemCount[];
@@ -36,14 +36,17 @@ export class TimedNotes<Notes extends object> extends EndingNotes<Notes> {
   }
 
   isOn(role: Role): boolean {
-    return this.span.until(role) !== undefined;
+    return this.runOf(role) !== undefined;
   }
 
   /** Refuses while there is none. */
   of(role: Role): Notes {
-    const until = this.span.until(role);
-    if (until === undefined) throw new Refusal(IS_OVER);
-    return this.open(role, this.name, until);
+    return this.open(role, this.name, this.runAt(role, role.world.clock.now));
+  }
+
+  /** Counts something that was done at that moment, which may lie in a span that is over. */
+  count(role: Role, at: number, count: (notes: Notes) => void): void {
+    this.countIn(role, this.name, this.runAt(role, at), count);
   }
 
   override owns(key: string): boolean {
@@ -51,7 +54,7 @@ export class TimedNotes<Notes extends object> extends EndingNotes<Notes> {
   }
 
   protected override runOf(role: Role): number | undefined {
-    return this.span.until(role);
+    return this.span.until(role, role.world.clock.now);
   }
 
   protected override begin(role: Role): Notes {
@@ -60,8 +63,18 @@ export class TimedNotes<Notes extends object> extends EndingNotes<Notes> {
 
   protected override keep(): undefined {}
 
-  protected override end(role: Role, _: string, notes: Notes): void {
-    const left = this.span.left(notes, role).filter(([, count]) => count > 0);
+  protected override left(role: Role, _: string, notes: Notes): readonly ItemCount[] {
+    return this.span.left(notes, role);
+  }
+
+  protected override send(role: Role, _: string, goods: readonly ItemCount[]): void {
+    const left = goods.filter(([, count]) => count > 0);
     if (left.length > 0) this.span.send(role, left);
+  }
+
+  private runAt(role: Role, at: number): number {
+    const until = this.span.until(role, at);
+    if (until === undefined) throw new Refusal(IS_OVER);
+    return until;
   }
 }

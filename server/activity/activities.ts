@@ -6,6 +6,7 @@ import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';
 import { runningActivities, runOf } from './ActivityRuns.ts';
 import { settleEnded } from './EndingNotes.ts';
+import { tellMissed } from './Missed.ts';
 import { tellSpans } from './TimedNotes.ts';
 
 const RUNS = 1;
@@ -18,8 +19,9 @@ function tellActivities(role: Role): void {
 }
 
 export const activities = {
-  beginner: { activityNotes: {}, paidTokens: {}, tokenCosts: {} },
+  beginner: { activityNotes: {}, endedNotes: {}, missed: { activities: [] }, paidTokens: {}, tokenCosts: {} },
   enter(role) {
+    tellMissed(role);
     tellActivities(role);
     tellSpans(role);
   },

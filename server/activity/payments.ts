@@ -15,7 +15,7 @@ import { NOT_OPEN, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { wholeOrNot } from '../world/WholeOrNot.ts';
-import { newOrder, type Order, readOrder } from './Orders.ts';
+import { newOrder, readOrder } from './Orders.ts';
 import type { Product } from './Sale.ts';
 
 declare module '../world/Role.ts' {
@@ -25,8 +25,10 @@ declare module '../world/Role.ts' {
       total: number;
       /** What was ever bought. */
       products: number[];
+      /** When something was ordered last, be it paid or not. */
+      orderedAt: number;
     };
-    /** All that was paid, by the number of its order: what, when and for how many yuan. */
+    /** All that was paid, by the number of its order: what, for how many yuan, and when it was ordered. */
     purchases: Record<string, { product: number; at: number; price: number }>;
   }
 }
@@ -75,13 +77,14 @@ function count(role: Role, { id, price }: Product): void {
 
 /** What the player has in hand when he asks about a payment; it also comes to whoever was away by then. */
 function receiptFor(
-  { state: { payments, player }, world }: Role,
+  { state: { payments, player } }: Role,
   { name, price }: Product,
   number: string,
+  orderedAt: number,
 ): string {
   const level = vipLevelFor(payments.total + price);
   const guest = level > player.vipLevel ? `\n您已升为贵宾${level}级，特权详见充值页。` : '';
-  const [year, month, day] = dateOf(world.clock.now);
+  const [year, month, day] = dateOf(orderedAt);
   return `您于${year}年${month}月${day}日购买「${name}」，实付${price}元，款项已经到账。${guest}\n订单号：${number}`;
 }
 
@@ -114,33 +117,22 @@ function isGranted(deliver: () => void): boolean {
   }
 }
 
-/** What cannot be had any more, such as the offer of an activity that has ended, comes as jade. */
-function deliver(role: Role, product: Product, { at: orderedAt }: Order): void {
+function deliver(role: Role, product: Product, orderedAt: number): void {
   const sale = role.world.features.sales[product.type];
-  const since = Object.entries(role.state.purchases).filter(
-    ([, { at, product: id }]) => id === product.id && at >= orderedAt,
-  );
-  const isRepeated = since.length > 0;
-  /** What was ordered and paid on one day belongs to the new time, and takes nothing from the old one. */
-  const hasComeLate = since.some(
-    ([number, { at }]) => dayStart(readOrder(role, number)?.at ?? 0) < dayStart(at),
-  );
-  const isDelivered = isGranted(() => {
-    if (!hasComeLate && sale?.deliverOld?.(role, product, orderedAt)) return;
-    sale?.check?.(role, product);
-    sale?.deliver(role, product);
-  });
-  if (isDelivered) return;
-  const isLate = sale?.deliverLate && isGranted(() => sale.deliverLate?.(role, product, isRepeated));
-  if (!isLate) {
-    const text = `您购买的「${product.name}」无法重复拥有，或已经下架，现以等值仙玉相赠，请查收。`;
-    sendMail(role, '购买补偿', text, [jadeFor(product.price)]);
-  }
+  if (sale && isGranted(() => sale.deliver(role, product, orderedAt))) return;
+  const text = `您购买的「${product.name}」无法重复拥有，或已经下架，现以等值仙玉相赠，请查收。`;
+  sendMail(role, '购买补偿', text, [jadeFor(product.price)]);
 }
 
+/** What was recharged on the day of that moment. */
+export const paidOn = ({ state }: Role, moment: number): number =>
+  Object.values(state.purchases)
+    .filter(({ at }) => dayStart(at) === dayStart(moment))
+    .reduce((sum, { price }) => sum + price, 0);
+
 export const payments = {
-  beginner: { payments: { total: 0, products: [] }, purchases: {} },
-  veteran: { payments: { total: VETERAN_TOTAL, products: [] } },
+  beginner: { payments: { total: 0, products: [], orderedAt: 0 }, purchases: {} },
+  veteran: { payments: { total: VETERAN_TOTAL, products: [], orderedAt: 0 } },
 
   requests: {
     [CS_RECHARGE](role, { orderInfo }) {
@@ -149,7 +141,7 @@ export const payments = {
       if (!sale) throw new Refusal(NOT_POSSIBLE);
       if (!canUse(role, itemsOfProduct(readRow, product.id))) throw new Refusal(NOT_OPEN);
       sale.check?.(role, product);
-      const order = { itemId: product.id, params: newOrder(role, product.id) };
+      const order = { itemId: product.id, params: newOrder(role, product.id, sale.isLast?.(role, product)) };
       role.send(SC_RECHARGE_ORDER_INFO, { order: JSON.stringify(order) });
     },
   },
@@ -169,13 +161,14 @@ export const payments = {
       const order = readOrder(role, number);
       const product = order && findProduct(order.product);
       if (!product || Number(money) !== product.price) return refuse();
-      // It counts for the day on which it is paid, also for who is away.
+      const { at } = order;
+      // It counts for the day on which it was ordered. What has ended since must have done so first, also for who is away.
       world.agenda.catchUp(role);
-      sendReceipt(role, receiptFor(role, product, number));
-      deliver(role, product, order);
-      role.state.purchases[number] = { product: product.id, at: world.clock.now, price: product.price };
+      sendReceipt(role, receiptFor(role, product, number, at));
+      deliver(role, product, at);
+      role.state.purchases[number] = { product: product.id, at, price: product.price };
       count(role, product);
-      world.features.paid(role, product);
+      world.features.paid(role, product, at);
       role.send(SC_PAY_RESULT, { result: 1, money: product.price });
       return { paid: true };
     },

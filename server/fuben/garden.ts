@@ -268,10 +268,10 @@ export const garden = {
   sales: {
     [CHARGE_TYPE.GARDEN]: {
       check: (role, { id }) => void purchaseOf(role, purchaseOfProduct(id)),
-      deliver(role, product) {
+      deliver(role, product, at) {
         const { bought, claimable } = role.state.garden;
         const id = purchaseOfProduct(product.id);
-        bought[id] = (bought[id] ?? 0) + 1;
+        if (role.world.clock.daysSince(at) === 0) bought[id] = (bought[id] ?? 0) + 1;
         claimable[id] = (claimable[id] ?? 0) + 1;
         tellPurchases(role);
       },

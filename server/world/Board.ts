@@ -1,5 +1,6 @@
 /** Who is how good at something. Residents stand on it from the beginning, if they have a score for it. */
-import type { RankRewardRow } from '../../data/tables/Tables.ts';
+import { moreThan } from '#rules/growth/growthCosts';
+import type { ItemCount, RankRewardRow } from '../../data/tables/Tables.ts';
 import { sendMail } from '../chat/mail.ts';
 import { renowned } from './people/Renown.ts';
 import type { Role } from './Role.ts';
@@ -122,18 +123,38 @@ export class Board {
   }
 
   /** Players get what their rank is worth by mail: everywhere, or on one server. */
-  reward(world: World, rewards: readonly RankRewardRow[], { title, text }: Letter, server?: number): void {
-    for (const role of world.players) {
-      if (server !== undefined && role.state.server !== server) continue;
-      const [rank, score] = [this.rankOf(role), this.scoreOf(role)];
-      const row = rewardOfRank(rewards, rank, score);
-      if (!row) continue;
-      const { extraNeed = 0, extraRewards = [] } = row;
-      const goods = score >= extraNeed ? [...row.rewards, ...extraRewards] : row.rewards;
-      const [first] = row.rank;
-      const why = first > rank ? `您尚未达到该名次的要求，按第${first}名的奖励发放。` : '';
-      sendMail(role, title, text(rank) + why, goods);
-    }
+  reward(world: World, rewards: readonly RankRewardRow[], letter: Letter, server?: number): void {
+    for (const role of world.players)
+      if (server === undefined || role.state.server === server)
+        this.send(role, rewards, letter, this.worthOf(role, rewards));
+  }
+
+  /** Points that were won in time, and are told of after the places were paid: the player gets what a better one brings besides. */
+  addLate(role: Role, more: number, rewards: readonly RankRewardRow[], letter: Letter): void {
+    const paid = this.worthOf(role, rewards);
+    this.add(role, more);
+    this.send(role, rewards, letter, moreThan(paid, this.worthOf(role, rewards)));
+  }
+
+  private worthOf(role: Role, rewards: readonly RankRewardRow[]): readonly ItemCount[] {
+    const score = this.scoreOf(role);
+    const row = rewardOfRank(rewards, this.rankOf(role), score);
+    if (!row) return [];
+    const { extraNeed = 0, extraRewards = [] } = row;
+    return score >= extraNeed ? [...row.rewards, ...extraRewards] : row.rewards;
+  }
+
+  private send(
+    role: Role,
+    rewards: readonly RankRewardRow[],
+    { title, text }: Letter,
+    goods: readonly ItemCount[],
+  ): void {
+    if (goods.length === 0) return;
+    const rank = this.rankOf(role);
+    const [first = 0] = rewardOfRank(rewards, rank, this.scoreOf(role))?.rank ?? [];
+    const why = first > rank ? `您尚未达到该名次的要求，按第${first}名的奖励发放。` : '';
+    sendMail(role, title, text(rank) + why, goods);
   }
 
   /** A new turn, which is like the first one: residents have what they begin with. Everywhere, or on one server. */

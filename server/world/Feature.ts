@@ -66,8 +66,8 @@ export interface Feature {
 
   /** What it sells for money, by the type of the product's row. */
   readonly sales?: Sales;
-  /** Counts what was paid, whatever it was for. */
-  readonly paid?: (role: Role, product: Product) => void;
+  /** Counts what was paid, whatever it was for, and whenever that is told: it was done as it was ordered, `at` that moment. */
+  readonly paid?: (role: Role, product: Product, at: number) => void;
 
   /** Its battles by battle type. They begin with `begin` of `battle.ts`. */
   readonly battles?: BattleKinds;

@@ -133,8 +133,8 @@ export class Features {
   }
 
   /** What fails in one activity must not keep the goods from whoever has paid. */
-  paid(role: Role, product: Product): void {
-    this.follow(role, feature => feature.paid?.(role, product));
+  paid(role: Role, product: Product, at: number): void {
+    this.follow(role, feature => feature.paid?.(role, product, at));
   }
 
   guildChanges(role: Role): void {

@@ -1,10 +1,13 @@
 /** What comes back every day, week or month: rewards for recharging, and gifts. */
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ServerConst } from '#data/const/ServerConst';
+import type { Replies } from '#data/messages/Messages';
+import { sumCosts } from '#rules/growth/growthCosts';
 import { GameClient } from '#tests/server/GameClient';
 import { orderOf, payFor, payOrder } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
-import { readRow } from '../../server/world/TableRows.ts';
+import { dailyRecharge } from '../../server/activity/offers/dailyRecharge.ts';
+import { readRow, readTable } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const JADE = 1001;
@@ -32,34 +35,42 @@ test('what is recharged in a day brings its rewards once, and each such day open
   // The reward for any amount was not taken.
   server.switches.clock({ weekday: 2, time: '12:00' });
   expect(letters().map(({ goods }) => goods)).toEqual([readRow('DAILYRECH_FIG', ANY)?.rewards]);
-  const dayOf = () => {
-    const notes = player.state.activityNotes[21_004]?.notes as { tracks: Record<number, object> };
-    return notes.tracks[30];
+  const milestone = () => {
+    const told = vi.spyOn(server.world.findRole(player.state.id), 'send');
+    dailyRecharge.enter(server.world.findRole(player.state.id));
+    const [, record] = told.mock.lastCall ?? [];
+    told.mockRestore();
+    const { milestones } = record as Replies[typeof ID.SC_CON_RECARGE_INFO];
+    return milestones.find(({ money }) => money === 30);
   };
-  expect(dayOf()).toEqual({ day: 1, level: 1, status: 0 });
+  expect(milestone()).toEqual({ money: 30, day: 1, level: 1, status: 0 });
   for (const weekday of [2, 3]) {
     server.switches.clock({ weekday, time: '13:00' });
     await payFor(server, player, THIRTY);
   }
-  expect(dayOf()).toEqual({ day: 3, level: 1, status: 1 });
+  expect(milestone()).toEqual({ money: 30, day: 3, level: 1, status: 1 });
   server.switches.clock({ weekday: 4, time: '12:00' });
-  expect(dayOf()).toEqual({ day: 0, level: 2, status: 0 });
+  expect(milestone()).toEqual({ money: 30, day: 0, level: 2, status: 0 });
 });
 
-test('a payment counts for its own day, also while the player is away', async () => {
+test('a payment counts for the day on which it was ordered, also while the player is away', async () => {
   const { server, player } = await serveVeteran();
+  const letters = () => player.state.mail.all.filter(({ title }) => title === '每日充值奖励');
+  const rewards = (row: number) => readRow('DAILYRECH_FIG', row)?.rewards ?? [];
+  const [firstStep] = Object.values(readTable('CONTINUE_DAILY_RECHARGE'));
   server.switches.clock({ weekday: 1, time: '23:58' });
-  await payFor(server, player, THIRTY);
   const late = await orderOf(player, THIRTY);
   player.close();
   await player.closed();
   server.switches.clock({ time: '00:05' });
   expect(await payOrder(server, late)).toBe(true);
-  server.switches.clock({ time: '08:00' });
+  expect(letters().map(({ goods }) => new Map(goods))).toEqual([
+    new Map(sumCosts([...rewards(ANY), ...rewards(OF_THIRTY), ...(firstStep?.rewards ?? [])])),
+  ]);
   const again = new GameClient(server);
   await again.enter(player.state.account, player.state.server);
-  const { notes } = again.state.activityNotes[21_004] ?? {};
-  expect(notes).toMatchObject({ sum: 30, tracks: { 30: { day: 2, level: 1, status: 1 } } });
+  const [panel] = again.replies.filter(({ id }) => id === ID.SC_DAILYRECH_PANEL);
+  expect(panel?.record).toMatchObject({ recharge: 0 });
 });
 
 test('gifts that come back are free, sold for jade, or taken once they are paid', async () => {

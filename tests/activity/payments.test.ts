@@ -15,9 +15,11 @@ import { chooseGifts } from '#tests/server/buyEverything';
 import { GameClient } from '#tests/server/GameClient';
 import { orderOf, type Payment, payFor, payOrder } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
+import { receivedBy } from '../../server/shop/BagChange.ts';
 import { readRow, readTable } from '../../server/world/TableRows.ts';
 
 const {
+  CS_CUSTOM_GIFT_GET_REWARD,
   CS_MAIL_READ,
   CS_RECHARGE,
   SC_MAIL_LIST_UPDATE,
@@ -60,26 +62,29 @@ test.each([
   ['the paid pass', 2_200_110],
   ['the level fund', 5001],
   ['the card for life', 3002],
-])('%s that was ordered and paid twice comes back as jade', async (_, product) => {
+])('%s, which nobody can have twice, has one order a day', async (_, product) => {
   const { server, player: buyer } = await serveVeteran();
+  const today = [await orderOf(buyer, product), await orderOf(buyer, product)];
+  expect(today[0]).toEqual(today[1]);
+  server.switches.clock({ time: '00:00' });
+  const tomorrow = await orderOf(buyer, product);
+  for (const order of today) expect(await payOrder(server, order)).toBe(true);
+  // Whoever pays for both of them gets jade of the same worth.
   const jade = () => {
     const { bag, mail } = buyer.state;
-    const inLetters = mail.all.flatMap(({ goods }) => goods).filter(([id]) => id === JADE);
-    return inLetters.reduce((sum, [, count]) => sum + count, bag[JADE] ?? 0);
+    const letters = mail.all.filter(({ title }) => title === '购买补偿').flatMap(({ goods }) => goods);
+    return letters.reduce((sum, [, count]) => sum + count, bag[JADE] ?? 0);
   };
-  const orders = [await orderOf(buyer, product), await orderOf(buyer, product)];
-  for (const [i, order] of orders.entries()) {
-    const before = jade();
-    expect(await payOrder(server, order)).toBe(true);
-    if (i > 0) expect(jade()).toBe(before + 30 * order.money);
-  }
+  const before = jade();
+  expect(await payOrder(server, tomorrow)).toBe(true);
+  expect(jade()).toBe(before + 30 * tomorrow.money);
 });
 
 test.each([
-  ['the gift of a day', 2_100_102],
-  ['the gift of a week', 2_100_201],
-  ['a gift that comes back each day', 2_101_104],
-])('%s that is paid late comes, and leaves those of the new time', async (_, product) => {
+  ['the gift of a day', 2_100_102, '每日特惠奖励'],
+  ['the gift of a week', 2_100_201, '七日直购奖励'],
+  ['a gift that comes back each day', 2_101_104, '循环礼包奖励'],
+])('%s that is paid late comes, and leaves those of the new time', async (_, product, letter) => {
   const { server, player: buyer } = await serveVeteran();
   server.switches.clock({ weekday: 7, time: '23:50' });
   const late = await orderOf(buyer, product);
@@ -88,8 +93,7 @@ test.each([
   expect(await payFor(server, buyer, product)).toBe(true);
   const { length } = buyer.state.mail.all;
   expect(await payOrder(server, late)).toBe(true);
-  // With the receipt.
-  expect(buyer.state.mail.all.slice(length).filter(({ goods }) => goods.length > 0)).toHaveLength(1);
+  expect(buyer.state.mail.all.slice(length).filter(({ title }) => title === letter)).toHaveLength(1);
   const limit =
     readRow('DIRECT_BIG_RECHARGE_FIG', product)?.buyLimit ?? readRow('LOOP_GIFT', product)?.buyLimit ?? 0;
   for (let bought = 1; bought < limit; bought++) expect(await payFor(server, buyer, product)).toBe(true);
@@ -108,7 +112,8 @@ test('the pass that was ordered on its last evening and paid after midnight brin
   const { lastId } = buyer.state.mail;
   for (let times = 0; times < 2; times++) expect(await payOrder(server, late)).toBe(true);
   expect(notes().isPaid).toBe(false);
-  const goods = buyer.state.mail.all.filter(({ id }) => id > lastId).flatMap(letter => letter.goods);
+  const letters = buyer.state.mail.all.filter(({ id, title }) => id > lastId && title === '仙途战令奖励');
+  const goods = letters.flatMap(letter => letter.goods);
   const levels = Object.values(readTable('TASK_ACT_AWARD_FIG')).filter(({ exp }) => exp <= 3000);
   expect(new Map(goods)).toEqual(new Map(sumCosts(levels.flatMap(({ paid }) => paid))));
 });
@@ -118,11 +123,16 @@ test("a gift of one's own choice that is paid for twice at a time comes twice", 
   server.switches.clock({ weekday: 6, time: '12:00' });
   chooseGifts(server.world.findRole(buyer.state.id));
   const GIFT = 2_700_504;
-  const orders = [await orderOf(buyer, GIFT), await orderOf(buyer, GIFT)];
-  for (const order of orders) expect(await payOrder(server, order)).toBe(true);
-  const [first] = buyer.state.mail.all.filter(({ title }) => title === '天灯自选礼');
-  const { fixedItems = [], slotPools = [] } = readRow('CUSTOM_GIFT_FIG', GIFT) ?? {};
-  expect(first?.goods).toEqual(sumCosts([...fixedItems, ...slotPools.flatMap(pool => pool.slice(0, 1))]));
+  const orders = [await orderOf(buyer, GIFT), await orderOf(buyer, GIFT), await orderOf(buyer, GIFT)];
+  const { activity = 0, fixedItems = [], slotPools = [] } = readRow('CUSTOM_GIFT_FIG', GIFT) ?? {};
+  const role = server.world.findRole(buyer.state.id);
+  const goods = receivedBy(role, [...fixedItems, ...slotPools.flatMap(pool => pool.slice(0, 1))]);
+  const take = () => buyer.gains(CS_CUSTOM_GIFT_GET_REWARD, { actId: activity, childId: GIFT });
+  for (const order of orders.slice(0, 2)) expect(await payOrder(server, order)).toBe(true);
+  for (let taken = 0; taken < 2; taken++) expect(await take()).toEqual(goods);
+  // The third is told of when nothing is chosen any more.
+  expect(await payOrder(server, orders[2] as Payment)).toBe(true);
+  expect(await take()).toEqual(goods);
 });
 
 test('a gift that was ordered on the last evening of its festival and paid after midnight comes by letter', async () => {
@@ -134,9 +144,9 @@ test('a gift that was ordered on the last evening of its festival and paid after
   server.switches.clock({ day: 14, time: '23:58' });
   const late = await orderOf(buyer, GIFT);
   server.switches.clock({ time: '00:00' });
-  const { lastId } = buyer.state.mail;
   expect(await payOrder(server, late)).toBe(true);
-  const goods = buyer.state.mail.all.filter(({ id }) => id > lastId).flatMap(letter => letter.goods);
+  const letters = buyer.state.mail.all.filter(({ title }) => title === '开服好礼奖励');
+  const goods = letters.flatMap(letter => letter.goods);
   expect(goods).toEqual(sumCosts(readRow('DIRECT_BIG_RECHARGE_FIG', GIFT)?.rewards ?? []));
 });
 

@@ -11,6 +11,7 @@ import { startPlay } from '#tests/bench/play';
 import { orderOf, payFor, payOrder } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { waitingOf } from '../../server/activity/Gifts.ts';
 import { specialGifts } from '../../server/activity/offers/specialGifts.ts';
 import { Features } from '../../server/world/Features.ts';
 import type { Role } from '../../server/world/Role.ts';
@@ -50,8 +51,9 @@ test('what is paid for after its end comes by mail, and what was bought before w
   server.switches.clock({ time: '00:00' });
   server.switches.clock({ time: '23:00' });
   expect(await payOrder(server, order)).toBe(true);
-  expect(player.state.mail.all.at(-1)?.title).toBe(readRow('POPUP_GIFT_FIG', WITH_HERO)?.name);
-  expect(player.state.specialGifts.offers.find(({ gift }) => gift === GEAR)?.waiting).toBe(1);
+  const titles = player.state.mail.all.map(({ title }) => title);
+  expect(titles).toContain(readRow('POPUP_GIFT_FIG', WITH_HERO)?.name);
+  expect(waitingOf(player.state.specialGifts, GEAR)).toBe(1);
 });
 
 test('whatever a player does, a gift that seems rare comes once a week, and never by night', async () => {

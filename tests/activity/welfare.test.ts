@@ -9,7 +9,7 @@ import { sumCosts } from '#rules/growth/growthCosts';
 import { CARD_JADE } from '#rules/prices/monthCards';
 import { startPlay } from '#tests/bench/play';
 import { GameClient } from '#tests/server/GameClient';
-import { orderOf, payFor, payOrder } from '#tests/server/payFor';
+import { payFor } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { ALREADY_TAKEN, CANNOT_BE_CLAIMED, IS_OVER, SOLD_OUT } from '../../server/world/Refusal.ts';
@@ -73,11 +73,8 @@ test('the first payment brings something on three days', async () => {
   expect(await claim(2)).toBe(0);
   const jade = () => player.state.bag[JADE] ?? 0;
   const before = jade();
-  const orders = [await orderOf(player, FIRST_RECHARGE), await orderOf(player, FIRST_RECHARGE)];
-  for (const order of orders) expect(await payOrder(server, order)).toBe(true);
-  // The second one is no first one any more, and comes as plain jade.
+  expect(await payFor(server, player, FIRST_RECHARGE)).toBe(true);
   expect(jade()).toBe(before + 360);
-  expect(player.state.mail.all.at(-1)?.goods).toEqual([[JADE, 180]]);
   expect(await player.refusal(ID.CS_RECHARGE, orderFor(FIRST_RECHARGE))).toBe(SOLD_OUT);
   const taken: number[][] = [];
   for (let day = 1; day <= 3; day++) {

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { DIG_TICKET, JADE, LUCKY_TICKET } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
-import { addDays, dayStart } from '#data/const/time';
+import { addDays, dayStart, weekStart } from '#data/const/time';
 import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { MemoryStore } from '#tests/server/MemoryStore';
 import { worthOf } from '../../data/tables/shop/Worth.ts';
@@ -65,6 +65,35 @@ const saved: Record<number, PlainRecord> = {
   },
 };
 
+/** What was bought and recharged this week, as it was kept. */
+const [CHOSEN_GIFT, DAILY_GIFT, SPECIAL_GIFT] = [2_700_504, 2_100_103, 25_001];
+const { CANGET, GETTED, UN_RECHARGE } = ActivityConst.RECHARGE_REWARD_STATE;
+const MILESTONES = [
+  { money: 30, day: 2, level: 1, status: GETTED },
+  { money: 98, day: 0, level: 1, status: UN_RECHARGE },
+];
+const since = weekStart(Date.now());
+Object.assign(saved[ROLE] as PlainRecord, {
+  activityNotes: {
+    21001: { since, notes: { bought: { [DAILY_GIFT]: 1 }, taken: {} } },
+    21003: { since, notes: { sum: 130, days: 3, lastAt: Date.now(), claimed: [] } },
+    21004: {
+      since,
+      notes: {
+        sum: 30,
+        claimed: [],
+        tracks: Object.fromEntries(MILESTONES.map(({ money: amount, ...track }) => [amount, track])),
+      },
+    },
+    27005: { since, notes: { [CHOSEN_GIFT]: { bought: 2, chosen: [[JADE, 1]], waits: true } } },
+  },
+  specialGifts: {
+    offers: [{ gift: SPECIAL_GIFT, startedAt: Date.now(), left: 0, waiting: 1 }],
+    deeds: {},
+    offeredAt: {},
+  },
+});
+
 const features = await Features.load();
 
 test.each([1, 3])('at start %i, all of it is there', async start => {
@@ -81,7 +110,23 @@ test.each([1, 3])('at start %i, all of it is there', async start => {
   expect([bag[DIG_TICKET], mail.all[0]?.goods]).toEqual([3, [[DIG_TICKET, 4]]]);
 
   expect(world.state.festivalBeasts?.[24]?.opened).toEqual({});
+  expect(role.state.activityNotes[27_005]?.notes).toEqual({
+    bought: { [CHOSEN_GIFT]: 2 },
+    taken: { [CHOSEN_GIFT]: 1 },
+    chosen: { [CHOSEN_GIFT]: [[JADE, 1]] },
+    before: {},
+  });
   const player = new AnyPlayer(world, role);
+  expect(player.told(ID.SC_CON_RECARGE_INFO)[0]?.milestones).toEqual(MILESTONES);
+  const [daily] = player.told(ID.SC_DAILYRECH_PANEL);
+  expect(daily?.rows.map(({ state }) => state)).toEqual([CANGET, CANGET, UN_RECHARGE, UN_RECHARGE]);
+  const total = player
+    .told(ID.SC_RECHARGE_ACTIVITY_PANEL_DATA)[0]
+    ?.states.find(({ actId }) => actId === 21_003);
+  expect(total).toMatchObject({ recharge: 130, days: 3, isToday: true });
+  const bought = player.told(ID.SC_MID_DIRECT_RECHARGE_DATA)[0]?.states.find(({ actId }) => actId === 21_001);
+  expect(bought).toMatchObject({ reached: [DAILY_GIFT], buys: [{ id: DAILY_GIFT, count: 1 }] });
+  expect(player.told(ID.SC_UPWINDOWGIFT_INFO)[0]?.gifts).toMatchObject([{ giftId: SPECIAL_GIFT, count: 0 }]);
   const [told] = player.told(ID.SC_LOOP_DIRECT_ACT_INFO);
   const gifts = told?.groups.find(({ actId }) => actId === activity)?.gifts;
   expect(gifts).toContainEqual({ id: GIFT, bought: 2, free: 1 });

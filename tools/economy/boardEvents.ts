@@ -12,7 +12,7 @@ import { ALTAR } from '../../data/tables/activity/events/prayAltar.ts';
 import { RELIC_TASK, SEARCH } from '../../data/tables/activity/events/relicSearch.ts';
 import { JADE_PRICES } from '../../data/tables/activity/recharge.ts';
 import { runOf } from '../../server/activity/ActivityRuns.ts';
-import { offersOf } from '../../server/activity/Gifts.ts';
+import { offersOf } from '../../server/activity/GiftOffers.ts';
 import { countOf, earn } from '../../server/shop/bag.ts';
 import { taskRewards } from '../../server/shop/TaskProgress.ts';
 import type { Role } from '../../server/world/Role.ts';

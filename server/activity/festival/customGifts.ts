@@ -9,43 +9,41 @@ import { canUse } from '../../account/openFeatures.ts';
 import { itemRecords } from '../../shop/BagChange.ts';
 import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
+import { NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
-import { mailPurchase } from '../Leftovers.ts';
+import { boughtOf, countBought, countTaken, type Gifts, noGifts, waitingGoods, waitingOf } from '../Gifts.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 
-interface Gift {
-  bought: number;
-  /** One of each slot, or nothing. */
-  chosen: ItemCount[];
-  /** It is paid for and not taken. */
-  waits: boolean;
+type Choices = Record<number, ItemCount[]>;
+
+interface ChosenGifts extends Gifts {
+  /** By gift: one thing out of each slot. It stays as it is while the gift waits. */
+  chosen: Choices;
+  /** What it was for the gift that was taken last. */
+  before: Choices;
 }
-type Gifts = Record<number, Gift>;
 
-const giftNotes = new ActivityNotes<Gifts>([ActivityConst.KIND.CUSTOM_GIFT_TYPE], () => ({}), {
-  left: notes => Object.entries(notes).flatMap(([id, gift]) => (gift.waits ? goodsOf(Number(id), gift) : [])),
-});
+const giftNotes = new ActivityNotes<ChosenGifts>(
+  [ActivityConst.KIND.CUSTOM_GIFT_TYPE],
+  () => ({ ...noGifts(), chosen: {}, before: {} }),
+  { left: gifts => waitingGoods(gifts, id => goodsOf(gifts, id)) },
+);
 
-const NEW: Gift = { bought: 0, chosen: [], waits: false };
 const rowsOf = (activity: number) => rowsOfActivity(readTable('CUSTOM_GIFT_FIG'), activity);
 
-/** Refuses what is no gift of a running activity. */
-function giftOf(role: Role, id: number): { row: RowOf<'CUSTOM_GIFT_FIG'>; gift: Gift } {
+function rowOf(id: number): RowOf<'CUSTOM_GIFT_FIG'> {
   const row = readRow('CUSTOM_GIFT_FIG', id);
   if (!row) throw new Refusal(NOT_POSSIBLE);
-  const notes = giftNotes.of(role, row.activity);
-  notes[id] ??= { ...NEW };
-  return { row, gift: notes[id] };
+  return row;
 }
 
-const goodsOf = (id: number, { chosen }: Gift): ItemCount[] => [
-  ...(readRow('CUSTOM_GIFT_FIG', id)?.fixedItems ?? []),
-  ...chosen,
+const goodsOf = ({ chosen }: ChosenGifts, id: number): ItemCount[] => [
+  ...rowOf(id).fixedItems,
+  ...(chosen[id] ?? []),
 ];
 
 /** Nobody chooses by mistake what he can't use yet. */
@@ -56,24 +54,18 @@ function tellAll(role: Role): void {
   for (const [actId, notes] of giftNotes.all(role)) {
     const gifts = rowsOf(actId).map(([id, row]) => {
       const { buyLimit, fixedItems } = row;
-      const { bought, chosen, waits } = notes[id] ?? NEW;
       return {
         childId: id,
-        buyCount: bought,
+        buyCount: boughtOf(notes, id, buyLimit),
         buyLimit,
-        canClaim: waits,
+        canClaim: waitingOf(notes, id) > 0,
         fixedItems: itemRecords(fixedItems),
         slotPools: poolsFor(role, row).map(pool => ({ items: itemRecords(pool) })),
-        chosenItems: itemRecords(chosen),
+        chosenItems: itemRecords(notes.chosen[id] ?? []),
       };
     });
     role.send(ID.SC_CUSTOM_GIFT_INFO, { actId, gifts });
   }
-}
-
-function checkPurchase({ bought, chosen, waits }: Gift, row: RowOf<'CUSTOM_GIFT_FIG'>): void {
-  if (bought >= row.buyLimit) throw new Refusal(SOLD_OUT);
-  if (waits || chosen.length < row.slotPools.length) throw new Refusal(NOT_POSSIBLE);
 }
 
 const idOf = (product: number): number =>
@@ -84,7 +76,8 @@ export const customGifts = {
   newDay: tellAll,
   requests: {
     [ID.CS_CHOOSE_CUSTOM_GIFT](role, { actId, childId, chooseItem }) {
-      const { gift, row } = giftOf(role, childId);
+      const row = rowOf(childId);
+      const notes = giftNotes.of(role, row.activity);
       const chosen = chooseItem.map(({ count, itemId }): ItemCount => [itemId, count]);
       const isPossible =
         chosen.length === row.slotPools.length &&
@@ -92,49 +85,44 @@ export const customGifts = {
           pool.some(([item, count]) => item === chosen[slot]?.[0] && count === chosen[slot]?.[1]),
         );
       // What is paid for stays as it was chosen.
-      if (!isPossible || gift.waits) throw new Refusal(NOT_POSSIBLE);
-      gift.chosen = chosen;
+      if (!isPossible || waitingOf(notes, childId) > 0) throw new Refusal(NOT_POSSIBLE);
+      notes.chosen[childId] = chosen;
       role.send(ID.SC_CHOOSE_CUSTOM_GIFT_RESPONSE, { actId, childId, chosenItems: itemRecords(chosen) });
     },
     [ID.CS_CUSTOM_GIFT_GET_REWARD](role, { actId, childId }) {
-      const { gift } = giftOf(role, childId);
-      if (!gift.waits) throw new Refusal(CANNOT_BE_CLAIMED);
-      const goods = goodsOf(childId, gift);
-      gift.waits = false;
-      gift.chosen = [];
-      award(role, goods, SOURCE_ALL_ACTIVITY);
+      const notes = giftNotes.of(role, rowOf(childId).activity);
+      countTaken(notes, childId);
+      award(role, goodsOf(notes, childId), SOURCE_ALL_ACTIVITY);
       role.send(ID.SC_CUSTOM_GIFT_GET_REWARD_RESPONSE, { actId, childId, result: 1 });
+      if (waitingOf(notes, childId) > 0) return tellAll(role);
+      notes.before[childId] = notes.chosen[childId] ?? [];
+      delete notes.chosen[childId];
     },
   },
   sales: {
     [CHARGE_TYPE.CUSTOM_GIFT]: {
       check(role, { id: product }) {
-        const { gift, row } = giftOf(role, idOf(product));
-        checkPurchase(gift, row);
+        const id = idOf(product);
+        const { activity, buyLimit } = rowOf(id);
+        const notes = giftNotes.of(role, activity);
+        if (boughtOf(notes, id) >= buyLimit) throw new Refusal(SOLD_OUT);
+        if (waitingOf(notes, id) > 0 || !notes.chosen[id]) throw new Refusal(NOT_POSSIBLE);
       },
-      deliver(role, { id: product }) {
-        const childId = idOf(product);
-        const { gift, row } = giftOf(role, childId);
-        gift.bought++;
-        gift.waits = true;
-        const { bought: buyCount } = gift;
-        role.send(ID.SC_RECHARGE_CUSTOM_GIFT_RESPONSE, {
-          actId: row.activity,
-          childId,
-          buyCount,
-          canClaim: true,
+      deliver(role, { id: product }, at) {
+        const id = idOf(product);
+        const row = rowOf(id);
+        giftNotes.count(role, row.activity, at, notes => {
+          // Who has paid twice before the first gift came gets the second as he had chosen the first.
+          notes.chosen[id] ??= notes.before[id] ?? poolsFor(role, row).flatMap(pool => pool.slice(0, 1));
+          countBought(notes, id);
         });
-      },
-      /** Who has paid twice before the first gift came gets the second as he has chosen the first. */
-      deliverLate(role, { id: product, name }) {
-        const childId = idOf(product);
-        const { gift, row } = giftOf(role, childId);
-        if (gift.bought >= row.buyLimit) throw new Refusal(SOLD_OUT);
-        gift.bought++;
-        const first = poolsFor(role, row).flatMap(pool => pool.slice(0, 1));
-        const chosen = gift.chosen.length > 0 ? gift.chosen : first;
-        mailPurchase(role, name, goodsOf(childId, { ...gift, chosen }));
-        tellAll(role);
+        if (!giftNotes.isOn(role, row.activity)) return;
+        const notes = giftNotes.of(role, row.activity);
+        const gift = { actId: row.activity, childId: id };
+        const [buyCount, canClaim] = [boughtOf(notes, id, row.buyLimit), waitingOf(notes, id) > 0];
+        const chosenItems = itemRecords(notes.chosen[id] ?? []);
+        role.send(ID.SC_CHOOSE_CUSTOM_GIFT_RESPONSE, { ...gift, chosenItems });
+        role.send(ID.SC_RECHARGE_CUSTOM_GIFT_RESPONSE, { ...gift, buyCount, canClaim });
       },
     },
   },

@@ -81,11 +81,11 @@ const prizesOf = (cells: readonly number[]) =>
 export const luckWheel = {
   enter: tellAll,
   newDay: tellAll,
-  paid(role, product) {
-    for (const [activity, notes] of luck.all(role)) {
-      notes.sum += product.price;
-      tell(role, activity, notes);
-    }
+  paid(role, { price }, at) {
+    luck.countInAll(role, at, notes => {
+      notes.sum += price;
+    });
+    tellAll(role);
   },
   requests: {
     [ID.CS_WHEEL_DRAW_AWARD](role, { actId, times }) {

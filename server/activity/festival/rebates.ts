@@ -56,8 +56,10 @@ const tellAll = (role: Role): void => {
 export const rebates = {
   enter: tellAll,
   newDay: tellAll,
-  paid(role, { price }) {
-    for (const [, notes] of rebateNotes.all(role)) notes.recharged += price;
+  paid(role, { price }, at) {
+    rebateNotes.countInAll(role, at, notes => {
+      notes.recharged += price;
+    });
     tellAll(role);
   },
   requests: {

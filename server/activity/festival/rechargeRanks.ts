@@ -1,13 +1,13 @@
 /** Who recharges most during a festival. Residents take part. */
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { Board } from '../../world/Board.ts';
+import { addDays } from '#data/const/time';
+import { Board, type Letter } from '../../world/Board.ts';
 import { oneOf } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { IS_OVER, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
-import type { World } from '../../world/World.ts';
 import { runOf } from '../ActivityRuns.ts';
 import { turnsOf } from '../ActivityTurns.ts';
 
@@ -41,11 +41,22 @@ const rankings: readonly Ranking[] = Object.entries(readTable('ACTIVITY_TIME_FIG
 
 const runningFor = (role: Role) => rankings.filter(({ activity }) => runOf(role, activity));
 
-function payPlaces(world: World, server: number, { activity, board }: Ranking): void {
-  const rows = Object.values(readTable('RECH_RANK_FIG')).filter(row => row.activity === activity);
+const rewardsOf = (activity: number) =>
+  Object.values(readTable('RECH_RANK_FIG')).filter(row => row.activity === activity);
+
+function letterOf(activity: number): Letter {
   const name = readTable('ACTIVITY_TIME_FIG')[activity]?.name ?? '';
   const text = (rank: number) => `您在「${name}」中位列第${rank}名，特奉上奖励，请查收。`;
-  board.reward(world, rows, { title: `${name}奖励`, text }, server);
+  return { title: `${name}奖励`, text };
+}
+
+/** The board shows the turn of that moment, which is over. */
+function isLastTurn(role: Role, activity: number, at: number): boolean {
+  const [, end] = runOf(role, activity, at) ?? [];
+  if (end === undefined) return false;
+  for (let day = end; day <= role.world.clock.now; day = addDays(day, 1))
+    if (runOf(role, activity, day)) return false;
+  return true;
 }
 
 function tell(role: Role, { activity, board }: Ranking): void {
@@ -58,7 +69,8 @@ export const rechargeRanks = {
   regularly: rankings.map(ranking =>
     turnsOf(ranking.activity, {
       boards: [ranking.board],
-      end: (world, server) => payPlaces(world, server, ranking),
+      end: (world, server) =>
+        ranking.board.reward(world, rewardsOf(ranking.activity), letterOf(ranking.activity), server),
     }),
   ),
   habits: [
@@ -70,10 +82,15 @@ export const rechargeRanks = {
       },
     },
   ],
-  paid(role, { price }) {
-    for (const ranking of runningFor(role)) {
-      ranking.board.add(role, price);
-      tell(role, ranking);
+  paid(role, { price }, at) {
+    for (const ranking of rankings) {
+      const { activity, board } = ranking;
+      const [start] = runOf(role, activity, at) ?? [];
+      if (start !== undefined && start === runOf(role, activity)?.[0]) {
+        board.add(role, price);
+        tell(role, ranking);
+      } else if (isLastTurn(role, activity, at))
+        board.addLate(role, price, rewardsOf(activity), letterOf(activity));
     }
   },
   requests: {

@@ -15,16 +15,8 @@ import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
-import {
-  boughtOf,
-  type Gifts,
-  leftIn,
-  noGifts,
-  offersOf,
-  saleOfGifts,
-  takeGift,
-  waitingOf,
-} from '../Gifts.ts';
+import { leftIn, offersOf, saleOfGifts, takeGift } from '../GiftOffers.ts';
+import { boughtOf, type Gifts, noGifts, waitingOf } from '../Gifts.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_MIJING_DIRECT } = CommonConst.ITEM_SOURCE;
@@ -77,8 +69,8 @@ function groupOf(role: Role, activity: number) {
   const notes = goodsOf(role, activity);
   return {
     kind: readRow('ACTIVITY_TIME_FIG', activity)?.treasure ?? 0,
-    goods: offersOf(activity).map(([id]) => {
-      return { id, bought: boughtOf(notes, id), waiting: waitingOf(notes, id) };
+    goods: offersOf(activity).map(([id, { buyLimit }]) => {
+      return { id, bought: boughtOf(notes, id, buyLimit), waiting: waitingOf(notes, id) };
     }),
   };
 }

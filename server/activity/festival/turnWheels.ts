@@ -90,12 +90,12 @@ export const turnWheels = {
     for (const [activity, notes] of spendingWheels(role))
       if (countSpent(role, notes, 'sum')) tellOne(role, activity, notes);
   },
-  paid(role, { price }) {
-    for (const [activity, notes] of turns.all(role)) {
-      if (modeOf(activity) !== TURN_MODE.MONEY) continue;
-      notes.sum += price;
-      tellOne(role, activity, notes);
-    }
+  paid(role, { price }, at) {
+    turns.countInAll(role, at, (notes, activity) => {
+      if (modeOf(activity) === TURN_MODE.MONEY) notes.sum += price;
+    });
+    for (const [activity, notes] of turns.all(role))
+      if (modeOf(activity) === TURN_MODE.MONEY) tellOne(role, activity, notes);
   },
   requests: {
     [CS_TURNRECHARGE_REWARD](role, { id: activity }) {

@@ -39,10 +39,10 @@ export const firstRecharge = {
   beginner: { firstRecharge: { at: 0, claimed: [] } },
   enter: tell,
   newDay: tell,
-  paid(role) {
+  paid(role, _, at) {
     const { firstRecharge } = role.state;
     if (firstRecharge.at > 0) return;
-    firstRecharge.at = role.world.clock.now;
+    firstRecharge.at = at;
     tell(role);
   },
   requests: {
@@ -59,6 +59,7 @@ export const firstRecharge = {
   },
   sales: {
     [CHARGE_TYPE.FIRST_RECHARGE]: {
+      isLast: () => true,
       check: checkFirst,
       deliver(role, { amount = 0 }) {
         award(role, [[JADE, amount]], SOURCE_FIRST_RECHARGE);

@@ -2,6 +2,7 @@
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { dayStart } from '#data/const/time';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { award } from '../../shop/bag.ts';
@@ -16,54 +17,59 @@ const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { CANGET, GETTED, UN_RECHARGE } = ActivityConst.RECHARGE_REWARD_STATE;
 
-/** `status` is that of the last day on which the amount was reached; it is open again as the next day begins. */
-interface Track {
-  day: number;
-  level: number;
-  status: number;
-}
-
 interface Recharges {
-  /** Of today. */
-  sum: number;
-  claimed: number[];
-  /** By amount. */
-  tracks: Record<number, Track>;
+  /** By day: how much, and the rows whose reward was taken. */
+  days: Record<number, { sum: number; claimed: number[] }>;
+  /** By amount: how many steps were taken. Each day on which it is reached opens the next one. */
+  taken: Record<number, number>;
 }
 
-const steps = Object.values(readTable('CONTINUE_DAILY_RECHARGE'));
-const blankTracks = () =>
-  Object.fromEntries(steps.map(({ price }) => [price, { day: 0, level: 1, status: UN_RECHARGE }]));
+const amounts = [...new Set(Object.values(readTable('CONTINUE_DAILY_RECHARGE')).map(({ price }) => price))];
+/** In their order, level by level. */
+const stepsOf = (amount: number) =>
+  Object.values(readTable('CONTINUE_DAILY_RECHARGE')).filter(({ price }) => price === amount);
 
 const recharges = new ActivityNotes<Recharges>(
   [ActivityConst.KIND.DAILY_RECHARGE_TYPE],
-  () => ({
-    sum: 0,
-    claimed: [],
-    tracks: blankTracks(),
-  }),
-  { left: leftIn },
+  () => ({ days: {}, taken: {} }),
+  { left: (notes, activity) => settleDays(notes, activity) },
 );
 
 const rowsOf = (activity: number): number[] =>
   rowsOfActivity(readTable('DAILYRECH_FIG'), activity).map(([id]) => id);
 
-function stateOf({ claimed, sum }: Recharges, row: number): number {
+const today = ({ world }: Role): number => dayStart(world.clock.now);
+const dayOf = ({ days }: Recharges, day: number) => days[day] ?? { sum: 0, claimed: [] };
+
+function stateOf(notes: Recharges, day: number, row: number): number {
+  const { claimed, sum } = dayOf(notes, day);
   if (claimed.includes(row)) return GETTED;
   const { price = 0 } = readRow('DAILYRECH_FIG', row) ?? {};
   return sum > 0 && sum >= price ? CANGET : UN_RECHARGE;
 }
 
-const stepOf = (price: number, { day, level }: Track) =>
-  steps.find(step => step.price === price && step.level === level && step.day === day);
+/** On how many days before that one it was reached. */
+const daysWith = ({ days }: Recharges, amount: number, before = Number.POSITIVE_INFINITY): number =>
+  Object.entries(days).filter(([day, { sum }]) => Number(day) < before && sum >= amount).length;
+
+/** The last step that a day has opened. After the last one of a level, the next level begins on another day. */
+function milestoneOf(notes: Recharges, amount: number, now: number) {
+  const steps = stepsOf(amount);
+  const reached = Math.min(daysWith(notes, amount), steps.length);
+  const { day = 0, level = 1 } = steps[reached - 1] ?? {};
+  const next = steps[reached];
+  if (next && dayOf(notes, now).sum < amount) {
+    const place = next.level > level ? { day: 0, level: next.level } : { day, level };
+    return { money: amount, ...place, status: UN_RECHARGE };
+  }
+  return { money: amount, day, level, status: (notes.taken[amount] ?? 0) < reached ? CANGET : GETTED };
+}
 
 function tell(role: Role, actId: number, notes: Recharges): void {
-  const rows = rowsOf(actId).map(id => ({ id, state: stateOf(notes, id) }));
-  role.send(ID.SC_DAILYRECH_PANEL, { actId, rows, recharge: notes.sum });
-  const milestones = Object.entries(notes.tracks).map(([money, track]) => ({
-    money: Number(money),
-    ...track,
-  }));
+  const now = today(role);
+  const rows = rowsOf(actId).map(id => ({ id, state: stateOf(notes, now, id) }));
+  role.send(ID.SC_DAILYRECH_PANEL, { actId, rows, recharge: dayOf(notes, now).sum });
+  const milestones = amounts.map(amount => milestoneOf(notes, amount, now));
   role.send(ID.SC_CON_RECARGE_INFO, { milestones });
 }
 
@@ -71,24 +77,31 @@ function tellAll(role: Role): void {
   for (const [activity, notes] of recharges.all(role)) tell(role, activity, notes);
 }
 
-/** Of a day that is over. */
-function leftIn(notes: Recharges, activity: number): readonly ItemCount[] {
-  const rows = rowsOf(activity).filter(row => stateOf(notes, row) === CANGET);
-  const days = Object.entries(notes.tracks).filter(([, { status }]) => status === CANGET);
-  return [
-    ...rows.flatMap(row => readRow('DAILYRECH_FIG', row)?.rewards ?? []),
-    ...days.flatMap(([price, track]) => stepOf(Number(price), track)?.rewards ?? []),
-  ];
+function takeSteps(notes: Recharges, amount: number, until: number): ItemCount[] {
+  const taken = notes.taken[amount] ?? 0;
+  notes.taken[amount] = Math.max(taken, until);
+  return stepsOf(amount)
+    .slice(taken, until)
+    .flatMap(({ rewards }) => rewards);
 }
 
-/** After the last day of a level comes the next one; after all of them, the track stays as it is. */
-function nextDay(price: number, track: Track): Track {
-  const { day, level, status } = track;
-  if (status === UN_RECHARGE) return track;
-  const open = { ...track, status: UN_RECHARGE };
-  if (stepOf(price, { ...track, day: day + 1 })) return open;
-  if (stepOf(price, { ...track, day: 1, level: level + 1 })) return { ...open, day: 0, level: level + 1 };
-  return { ...track, status: GETTED };
+/** What days that are over have brought and nobody has taken. */
+function settleDays(notes: Recharges, activity: number, now = Number.POSITIVE_INFINITY): ItemCount[] {
+  const past = Object.keys(notes.days)
+    .map(Number)
+    .filter(day => day < now);
+  const ofDays = past.flatMap(day => {
+    const rows = rowsOf(activity).filter(row => stateOf(notes, day, row) === CANGET);
+    notes.days[day]?.claimed.push(...rows);
+    return rows.flatMap(row => readRow('DAILYRECH_FIG', row)?.rewards ?? []);
+  });
+  return [...ofDays, ...amounts.flatMap(amount => takeSteps(notes, amount, daysWith(notes, amount, now)))];
+}
+
+function settleAll(role: Role): void {
+  for (const [activity, notes] of recharges.all(role))
+    mailLeftovers(role, activity, settleDays(notes, activity, today(role)));
+  tellAll(role);
 }
 
 function reward(role: Role, rewards: readonly ItemCount[]): void {
@@ -98,46 +111,29 @@ function reward(role: Role, rewards: readonly ItemCount[]): void {
 
 export const dailyRecharge = {
   enter: tellAll,
-  newDay(role) {
-    for (const [activity, notes] of recharges.all(role)) {
-      mailLeftovers(role, activity, leftIn(notes, activity));
-      notes.sum = 0;
-      notes.claimed = [];
-      for (const price of Object.keys(notes.tracks).map(Number)) {
-        const track = notes.tracks[price];
-        if (track) notes.tracks[price] = nextDay(price, track);
-      }
-    }
-    tellAll(role);
-  },
-  paid(role, { price }) {
-    for (const [, notes] of recharges.all(role)) {
-      notes.sum += price;
-      for (const [amount, track] of Object.entries(notes.tracks)) {
-        if (track.status !== UN_RECHARGE || notes.sum < Number(amount)) continue;
-        track.day++;
-        track.status = CANGET;
-      }
-    }
-    tellAll(role);
+  newDay: settleAll,
+  paid(role, { price }, at) {
+    recharges.countInAll(role, at, notes => {
+      const { claimed, sum } = dayOf(notes, dayStart(at));
+      notes.days[dayStart(at)] = { sum: sum + price, claimed };
+    });
+    settleAll(role);
   },
   requests: {
     [ID.CS_GET_DAILYRECH_AWARD](role, { id }) {
       const row = readRow('DAILYRECH_FIG', id);
       const notes = row && recharges.of(role, row.activity);
-      checkClaim(notes && stateOf(notes, id) === CANGET, notes?.claimed.includes(id));
-      notes.claimed.push(id);
-      reward(role, row.rewards);
+      const state = notes && stateOf(notes, today(role), id);
+      checkClaim(state === CANGET && notes, state === GETTED);
+      notes?.days[today(role)]?.claimed.push(id);
+      reward(role, row?.rewards ?? []);
     },
-    [ID.CS_GET_CON_RECHARGE_REWARD](role, { pay_money }) {
-      const track = recharges
+    [ID.CS_GET_CON_RECHARGE_REWARD](role, { pay_money: amount }) {
+      const found = recharges
         .all(role)
-        .map(([, notes]) => notes.tracks[pay_money])
-        .find(one => one?.status === CANGET);
-      const step = track && stepOf(pay_money, track);
-      if (!step) throw new Refusal(CANNOT_BE_CLAIMED);
-      track.status = GETTED;
-      reward(role, step.rewards);
+        .find(([, notes]) => milestoneOf(notes, amount, today(role)).status === CANGET);
+      if (!found) throw new Refusal(CANNOT_BE_CLAIMED);
+      reward(role, takeSteps(found[1], amount, daysWith(found[1], amount)));
     },
   },
 } satisfies Feature;

@@ -11,17 +11,8 @@ import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
-import {
-  boughtOf,
-  checkOffer,
-  type Gifts,
-  leftIn,
-  noGifts,
-  offersOf,
-  saleOfGifts,
-  takeGift,
-  waitingOf,
-} from '../Gifts.ts';
+import { checkOffer, leftIn, offersOf, saleOfGifts, takeGift } from '../GiftOffers.ts';
+import { boughtOf, countBought, type Gifts, noGifts, waitingOf } from '../Gifts.ts';
 
 const { CS_GET_NEW_DIRECT_REWARD, CS_GET_NEW_DIRECT_REWARD_GEM, SC_NEW_DIRECT_ACT_INFO } =
   ServerConst.MESSAGE_ID;
@@ -37,7 +28,7 @@ const gifts = new ActivityNotes<Gifts>(
 
 const stateOf = (notes: Gifts, childId: number) => ({
   childId,
-  bought: boughtOf(notes, childId),
+  bought: boughtOf(notes, childId, readRow('DIRECT_BIG_RECHARGE_FIG', childId)?.buyLimit),
   waiting: waitingOf(notes, childId),
 });
 
@@ -65,7 +56,7 @@ export const eventRecharges = {
       const notes = gifts.of(role, row.activity);
       checkOffer(role, notes, child_id);
       pay(role, [[JADE, row.consume]], CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
-      notes.bought[child_id] = boughtOf(notes, child_id) + 1;
+      countBought(notes, child_id);
       tellOne(role, row.activity, child_id);
     },
   },

@@ -67,12 +67,16 @@ export const investPlans = {
   sales: {
     /** The product has the number of its plan. */
     [CHARGE_TYPE.INVEST]: {
+      isLast: () => true,
       check(role, { id }) {
         if (plans.of(role, id).isBought) throw new Refusal(SOLD_OUT);
       },
-      deliver(role, { id }) {
-        plans.of(role, id).isBought = true;
-        tellOne(role, id);
+      deliver(role, { id }, at) {
+        plans.count(role, id, at, plan => {
+          if (plan.isBought) throw new Refusal(SOLD_OUT);
+          plan.isBought = true;
+        });
+        if (plans.isOn(role, id)) tellOne(role, id);
       },
     },
   },

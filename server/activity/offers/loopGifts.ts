@@ -8,18 +8,14 @@ import { addDays, dateOf, dayStart, momentOf, seconds, weekStart } from '#data/c
 import { PAID_IN } from '../../../data/tables/activity/offers/loopGifts.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
-import { award, times, trade } from '../../shop/bag.ts';
+import { award, trade } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
+import { NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { mailLeftovers, mailRewards } from '../Leftovers.ts';
+import { boughtOf, countBought, countTaken, type Gifts, noGifts, waitingGoods, waitingOf } from '../Gifts.ts';
+import { mailLeftovers } from '../Leftovers.ts';
 import { TimedNotes } from '../TimedNotes.ts';
-
-interface Group {
-  bought: Record<number, number>;
-  taken: Record<number, number>;
-}
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
@@ -37,96 +33,96 @@ function endOf(period: number, now: number): number {
   return momentOf([year, month + 1, 1]);
 }
 
-const waitingOf = ({ bought, taken }: Group, id: number) => (bought[id] ?? 0) - (taken[id] ?? 0);
-
 /** Free gifts are there from the beginning. */
-function newGroup(activity: number): Group {
+function newGroup(activity: number): Gifts {
   const free = giftsOf(activity).filter(({ price }) => !price);
-  return { bought: Object.fromEntries(free.map(({ buyLimit, id }) => [id, buyLimit])), taken: {} };
+  return { ...noGifts(), bought: Object.fromEntries(free.map(({ buyLimit, id }) => [id, buyLimit])) };
 }
+
+const isForMoney = ({ payment, price }: RowOf<'LOOP_GIFT'>) => Boolean(price) && payment === PAID_IN.MONEY;
 
 const groups = new Map(
   activities.map(([activity, period]) => [
     activity,
-    new TimedNotes<Group>(`loopGifts ${activity}`, {
-      until: ({ world }) => endOf(period, world.clock.now),
+    new TimedNotes<Gifts>(`loopGifts ${activity}`, {
+      until: (_, moment) => endOf(period, moment),
       begin: () => newGroup(activity),
       /** Whoever has paid gets it; what is free was there to be taken. */
       left: group =>
-        giftsOf(activity)
-          .filter(({ payment, price }) => price && payment === PAID_IN.MONEY)
-          .flatMap(({ id, rewards }) => times(rewards, waitingOf(group, id))),
+        waitingGoods(group, id => {
+          const row = readRow('LOOP_GIFT', id);
+          return row && isForMoney(row) ? row.rewards : [];
+        }),
       send: (role, left) => mailLeftovers(role, activity, left),
       tell: tellAll,
     }),
   ]),
 );
 
-function groupOf(role: Role, activity: number): Group {
+function notesOf(activity: number): TimedNotes<Gifts> {
   const notes = groups.get(activity);
   if (!notes) throw new Refusal(NOT_POSSIBLE);
-  return notes.of(role);
+  return notes;
 }
 
-const recordOf = (group: Group, id: number, payment: number) => ({
+function rowOf(id: number): RowOf<'LOOP_GIFT'> {
+  const row = readRow('LOOP_GIFT', id);
+  if (!row) throw new Refusal(NOT_POSSIBLE);
+  return row;
+}
+
+const recordOf = (group: Gifts, id: number, { buyLimit, payment }: RowOf<'LOOP_GIFT'>) => ({
   id,
-  bought: group.bought[id] ?? 0,
+  bought: boughtOf(group, id, buyLimit),
   free: payment === PAID_IN.MONEY ? waitingOf(group, id) : 0,
 });
 
 function tellAll(role: Role): void {
   const all = activities.map(([actId, period]) => {
-    const group = groupOf(role, actId);
+    const group = notesOf(actId).of(role);
     return {
       actId,
       endTime: seconds(endOf(period, role.world.clock.now)),
-      gifts: giftsOf(actId).map(({ id, payment }) => recordOf(group, id, payment)),
+      gifts: giftsOf(actId).map(row => recordOf(group, row.id, row)),
     };
   });
   role.send(ID.SC_LOOP_DIRECT_ACT_INFO, { groups: all });
 }
 
-const isLeft = (group: Group, id: number, { buyLimit }: RowOf<'LOOP_GIFT'>) =>
-  (group.bought[id] ?? 0) < buyLimit;
+function tellOne(role: Role, id: number): void {
+  const row = rowOf(id);
+  role.send(ID.SC_LOOP_DIRECT_CHILD_INFO, { gift: recordOf(notesOf(row.activity).of(role), id, row) });
+}
+
+function checkLeft(role: Role, id: number): void {
+  const { activity, buyLimit } = rowOf(id);
+  if (boughtOf(notesOf(activity).of(role), id) >= buyLimit) throw new Refusal(SOLD_OUT);
+}
 
 export const loopGifts = {
   requests: {
     [ID.CS_LOOP_DIRECT_OP](role, { child_id: id, op_type }) {
-      const row = readRow('LOOP_GIFT', id);
-      if (!row || (op_type !== TAKE && op_type !== BUY)) throw new Refusal(NOT_POSSIBLE);
-      const group = groupOf(role, row.activity);
-      const isPaid = row.payment === PAID_IN.MONEY;
-      if (isPaid !== (op_type === TAKE)) throw new Refusal(NOT_POSSIBLE);
+      const { activity, payment, price = 0, rewards } = rowOf(id);
+      const isPaid = payment === PAID_IN.MONEY;
+      if (op_type !== (isPaid ? TAKE : BUY)) throw new Refusal(NOT_POSSIBLE);
+      const group = notesOf(activity).of(role);
       if (isPaid) {
-        if (waitingOf(group, id) <= 0) throw new Refusal(CANNOT_BE_CLAIMED);
-        group.taken[id] = (group.taken[id] ?? 0) + 1;
-        award(role, row.rewards, SOURCE_ALL_ACTIVITY);
+        countTaken(group, id);
+        award(role, rewards, SOURCE_ALL_ACTIVITY);
       } else {
-        if (!isLeft(group, id, row)) throw new Refusal(SOLD_OUT);
-        trade(role, [[JADE, row.price ?? 0]], row.rewards, SOURCE_ALL_ACTIVITY);
-        group.bought[id] = (group.bought[id] ?? 0) + 1;
+        checkLeft(role, id);
+        trade(role, [[JADE, price]], rewards, SOURCE_ALL_ACTIVITY);
+        countBought(group, id);
       }
-      role.send(ID.SC_LOOP_DIRECT_CHILD_INFO, { gift: recordOf(group, id, row.payment) });
+      tellOne(role, id);
     },
   },
   sales: {
     [CHARGE_TYPE.LOOP_GIFT]: {
-      check(role, { id }) {
-        const row = readRow('LOOP_GIFT', id);
-        if (!row || !isLeft(groupOf(role, row.activity), id, row)) throw new Refusal(SOLD_OUT);
-      },
-      deliver(role, { id }) {
-        const row = readRow('LOOP_GIFT', id);
-        if (!row) return;
-        const group = groupOf(role, row.activity);
-        group.bought[id] = (group.bought[id] ?? 0) + 1;
-        role.send(ID.SC_LOOP_DIRECT_CHILD_INFO, { gift: recordOf(group, id, row.payment) });
-      },
-      deliverOld(role, { id }, orderedAt) {
-        const row = readRow('LOOP_GIFT', id);
-        if (!row || endOf(row.period, orderedAt) > role.world.clock.now) return false;
-        mailRewards(role, row.activity, row.rewards);
-        return true;
+      check: (role, { id }) => checkLeft(role, id),
+      deliver(role, { id }, at) {
+        notesOf(rowOf(id).activity).count(role, at, group => countBought(group, id));
+        tellOne(role, id);
       },
     },
   },

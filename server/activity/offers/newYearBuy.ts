@@ -109,9 +109,11 @@ function checkGift(role: Role, id: number): Gift {
   return gift;
 }
 
-function countPurchase(role: Role, id: number): void {
-  const { bought } = purchases.of(role, NEW_YEAR_SALE);
-  bought[id] = (bought[id] ?? 0) + 1;
+function countPurchase(role: Role, id: number, at = role.world.clock.now): void {
+  purchases.count(role, NEW_YEAR_SALE, at, ({ bought }) => {
+    bought[id] = (bought[id] ?? 0) + 1;
+  });
+  if (!purchases.isOn(role, NEW_YEAR_SALE)) return;
   countSale(role, id);
   tell(role);
 }
@@ -147,15 +149,10 @@ export const newYearBuy = {
       check: (role, { id }) => {
         checkGift(role, id);
       },
-      deliver(role, { id }) {
-        give(role, id);
-        countPurchase(role, id);
-      },
       /** What was ordered in time is delivered, whatever others have bought meanwhile. */
-      deliverLate(role, { id }, isRepeated) {
-        if (isRepeated) throw new Refusal(SOLD_OUT);
+      deliver(role, { id }, at) {
         give(role, id);
-        if (purchases.isOn(role, NEW_YEAR_SALE)) countPurchase(role, id);
+        countPurchase(role, id, at);
       },
     },
   },

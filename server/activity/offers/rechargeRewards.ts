@@ -2,6 +2,7 @@
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { dayStart } from '#data/const/time';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -15,22 +16,25 @@ const { SOURCE_ALL_ACTIVITY, SOURCE_YI_JIAN } = CommonConst.ITEM_SOURCE;
 const { DAILY_TOAL_RECHARGE_TYPE, HORCRUX, NORMAL_RECHARGE_TYPE, RECHARGE_TYPE } = ActivityConst.KIND;
 
 interface Recharges {
-  sum: number;
-  days: number;
-  /** The last of them. */
-  lastAt: number;
+  /** By day. */
+  sums: Record<number, number>;
   claimed: number[];
 }
 
 const recharges = new ActivityNotes<Recharges>(
   [RECHARGE_TYPE, NORMAL_RECHARGE_TYPE, DAILY_TOAL_RECHARGE_TYPE, HORCRUX],
-  () => ({ sum: 0, days: 0, lastAt: 0, claimed: [] }),
+  () => ({ sums: {}, claimed: [] }),
   { left: (notes, activity) => rewardsOf(unclaimedRows(activity, notes)) },
 );
 
-const reachedRows = (activity: number, { days, sum }: Recharges): number[] =>
+const daysIn = ({ sums }: Recharges): number => Object.keys(sums).length;
+const totalOf = ({ sums }: Recharges): number => Object.values(sums).reduce((total, sum) => total + sum, 0);
+
+const reachedRows = (activity: number, notes: Recharges): number[] =>
   rowsOfActivity(readTable('RECH_REWARD_FIG'), activity)
-    .filter(([, { daysNeeded, price }]) => (daysNeeded ? days >= daysNeeded : sum >= price))
+    .filter(([, { daysNeeded, price }]) =>
+      daysNeeded ? daysIn(notes) >= daysNeeded : totalOf(notes) >= price,
+    )
     .map(([id]) => id);
 
 const unclaimedRows = (activity: number, notes: Recharges): number[] =>
@@ -39,14 +43,12 @@ const unclaimedRows = (activity: number, notes: Recharges): number[] =>
 const rewardsOf = (rows: readonly number[]) =>
   rows.flatMap(id => readRow('RECH_REWARD_FIG', id)?.rewards ?? []);
 
-const isToday = ({ world }: Role, moment: number) => moment > 0 && world.clock.daysSince(moment) === 0;
-
 function tell(role: Role, told: readonly (readonly [activity: number, notes: Recharges])[]): void {
   const states = told.map(([actId, notes]) => ({
     actId,
-    recharge: notes.sum,
-    days: notes.days,
-    isToday: isToday(role, notes.lastAt),
+    recharge: totalOf(notes),
+    days: daysIn(notes),
+    isToday: dayStart(role.world.clock.now) in notes.sums,
     reached: reachedRows(actId, notes),
     claimed: notes.claimed,
   }));
@@ -58,12 +60,11 @@ const tellAll = (role: Role) => tell(role, recharges.all(role));
 export const rechargeRewards = {
   enter: tellAll,
   newDay: tellAll,
-  paid(role, { price }) {
-    for (const [, notes] of recharges.all(role)) {
-      notes.sum += price;
-      if (!isToday(role, notes.lastAt)) notes.days++;
-      notes.lastAt = role.world.clock.now;
-    }
+  paid(role, { price }, at) {
+    const day = dayStart(at);
+    recharges.countInAll(role, at, ({ sums }) => {
+      sums[day] = (sums[day] ?? 0) + price;
+    });
     tellAll(role);
   },
   requests: {

@@ -61,12 +61,12 @@ function tellAll(role: Role): void {
 export const singleRecharge = {
   enter: tellAll,
   newDay: tellAll,
-  paid(role, { id }) {
-    for (const [activity, notes] of recharges.all(role)) {
-      if (notes.bought.includes(id) || !rowsOf(activity).some(({ recharge }) => recharge === id)) continue;
-      notes.bought.push(id);
-      tell(role, activity, notes);
-    }
+  paid(role, { id }, at) {
+    recharges.countInAll(role, at, (notes, activity) => {
+      const isRewarded = rowsOf(activity).some(({ recharge }) => recharge === id);
+      if (isRewarded && !notes.bought.includes(id)) notes.bought.push(id);
+    });
+    tellAll(role);
   },
   requests: {
     [ID.CS_SINGLERECHARGE_AWARDNEW](role, { act_id, gift_id }) {

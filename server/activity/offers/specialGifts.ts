@@ -8,24 +8,26 @@ import type { RowOf } from '../../../data/tables/Tables.ts';
 import { canUse } from '../../account/openFeatures.ts';
 import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
+import { Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import { deedsSoFar } from '../deeds.ts';
+import { boughtOf, countBought, countTaken, type Gifts, noGifts, waitingOf } from '../Gifts.ts';
 import { mailPurchase } from '../Leftovers.ts';
 
 interface Offer {
   gift: number;
   startedAt: number;
-  /** How often it can still be bought, and how often what was bought can be taken. */
-  left: number;
-  waiting: number;
 }
 
 declare module '../../world/Role.ts' {
   interface RoleParts {
     /** By gift: how much had been done when it was offered last, and when that was. */
-    specialGifts: { offers: Offer[]; deeds: Record<number, number>; offeredAt: Record<number, number> };
+    specialGifts: Gifts & {
+      offers: Offer[];
+      deeds: Record<number, number>;
+      offeredAt: Record<number, number>;
+    };
   }
 }
 declare module '../../world/time/Agenda.ts' {
@@ -59,9 +61,14 @@ export function mayMakeKnown(role: Role, id: number): boolean {
 
 const endOf = ({ gift, startedAt }: Offer): number =>
   startedAt + (readRow('POPUP_GIFT_FIG', gift)?.minutes ?? 0) * MINUTE;
-const isForSale = ({ world }: Role, offer: Offer): boolean =>
-  offer.left > 0 && world.clock.now < endOf(offer);
-const isOpen = (role: Role, offer: Offer): boolean => offer.waiting > 0 || isForSale(role, offer);
+const leftOf = ({ state }: Role, gift: number): number => {
+  const { count = 0 } = readRow('POPUP_GIFT_FIG', gift) ?? {};
+  return count - boughtOf(state.specialGifts, gift, count);
+};
+const isForSale = (role: Role, offer: Offer): boolean =>
+  leftOf(role, offer.gift) > 0 && role.world.clock.now < endOf(offer);
+const isOpen = (role: Role, offer: Offer): boolean =>
+  waitingOf(role.state.specialGifts, offer.gift) > 0 || isForSale(role, offer);
 const offerOf = ({ state }: Role, id: number) => state.specialGifts.offers.find(({ gift }) => gift === id);
 
 /** Short offers begin and end while people are awake; others last from midnight to midnight. */
@@ -75,11 +82,11 @@ function beginningOf({ minutes }: RowOf<'POPUP_GIFT_FIG'>, now: number): number 
 function tell(role: Role): void {
   const { specialGifts } = role.state;
   specialGifts.offers = specialGifts.offers.filter(offer => isOpen(role, offer));
-  const gifts = specialGifts.offers.map(({ gift, left, startedAt, waiting }) => ({
+  const gifts = specialGifts.offers.map(({ gift, startedAt }) => ({
     giftId: gift,
-    status: waiting > 0 ? BOUGHT : FOR_SALE,
+    status: waitingOf(specialGifts, gift) > 0 ? BOUGHT : FOR_SALE,
     startTime: seconds(startedAt),
-    count: left,
+    count: leftOf(role, gift),
   }));
   role.send(SC_UPWINDOWGIFT_INFO, { gifts });
 }
@@ -104,8 +111,10 @@ function offerMore(role: Role): boolean {
   const [loud] = due.filter(({ id }) => isLoud(id));
   for (const { id, row, startedAt } of due) {
     if (isLoud(id) && id !== loud?.id) continue;
-    const offer = { gift: id, startedAt, left: row.count, waiting: 0 };
+    const offer = { gift: id, startedAt };
     specialGifts.offers.push(offer);
+    delete specialGifts.bought[id];
+    delete specialGifts.taken[id];
     specialGifts.deeds[id] = deeds[row.deed] ?? 0;
     specialGifts.offeredAt[id] = now;
     agenda.add('specialGiftEnds', endOf(offer), { role: roleId });
@@ -119,7 +128,7 @@ function offerAndTell(role: Role): void {
 }
 
 export const specialGifts = {
-  beginner: { specialGifts: { offers: [], deeds: {}, offeredAt: {} } },
+  beginner: { specialGifts: { ...noGifts(), offers: [], deeds: {}, offeredAt: {} } },
   enter: offerAndTell,
   newDay: offerAndTell,
   answered(role) {
@@ -128,9 +137,7 @@ export const specialGifts = {
   due: { specialGiftEnds: (world, { role }) => tell(world.findRole(role)) },
   requests: {
     [CS_GET_UPWINDOWGIFT](role, { giftId }) {
-      const offer = offerOf(role, giftId);
-      if (!offer || offer.waiting === 0) throw new Refusal(CANNOT_BE_CLAIMED);
-      offer.waiting--;
+      countTaken(role.state.specialGifts, giftId);
       const rewards = readRow('POPUP_GIFT_FIG', giftId)?.rewards ?? [];
       award(role, rewards, SOURCE_ALL_ACTIVITY);
       tell(role);
@@ -142,17 +149,13 @@ export const specialGifts = {
         const offer = offerOf(role, id);
         if (!offer || !isForSale(role, offer)) throw new Refusal(SOLD_OUT);
       },
-      deliver(role, { id }) {
-        const offer = offerOf(role, id);
-        if (!offer) return;
-        offer.left--;
-        offer.waiting++;
-        tell(role);
-      },
       /** An offer is short, and a payment may take longer. */
-      deliverLate(role, { id, name }, isRepeated) {
-        if (isRepeated) throw new Refusal(SOLD_OUT);
-        mailPurchase(role, name, readRow('POPUP_GIFT_FIG', id)?.rewards ?? []);
+      deliver(role, { id, name }, at) {
+        const offer = offerOf(role, id);
+        if (!offer || offer.startedAt > at)
+          return mailPurchase(role, name, readRow('POPUP_GIFT_FIG', id)?.rewards ?? []);
+        countBought(role.state.specialGifts, id);
+        tell(role);
       },
     },
   },

@@ -8,43 +8,37 @@ import type { Feature } from '../../world/Feature.ts';
 import { checkClaim } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readParameter } from '../../world/TableRows.ts';
+import { paidOn } from '../payments.ts';
 
 declare module '../../world/Role.ts' {
   interface RoleParts {
-    /** `sum` was paid on the day of `paidAt`. */
-    superVip: { sum: number; paidAt: number; isOpen: boolean; isClaimed: boolean };
+    superVip: { isOpen: boolean; isClaimed: boolean };
   }
 }
 
 const { CS_GET_VIP_REWARD, SC_GET_VIP_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 
-function paidToday({ state: { superVip }, world }: Role): number {
-  return superVip.paidAt > 0 && world.clock.daysSince(superVip.paidAt) === 0 ? superVip.sum : 0;
-}
-
 function tell(role: Role): void {
   const { isClaimed, isOpen } = role.state.superVip;
   role.send(SC_GET_VIP_INFO, {
-    recharge: paidToday(role),
+    recharge: paidOn(role, role.world.clock.now),
     opened: Number(isOpen),
     claimed: Number(isClaimed),
   });
 }
 
-const blank = { sum: 0, paidAt: 0, isOpen: false, isClaimed: false };
+const blank = { isOpen: false, isClaimed: false };
 
 export const superVip = {
   beginner: { superVip: blank },
   veteran: { superVip: { ...blank, isOpen: true } },
   enter: tell,
   newDay: tell,
-  paid(role, { price }) {
+  paid(role, _, at) {
     const { payments, superVip } = role.state;
-    superVip.sum = paidToday(role) + price;
-    superVip.paidAt = role.world.clock.now;
     const [inOneDay, inAll] = readParameter(PARAMETER.SUPER_VIP).map(Number);
-    superVip.isOpen ||= superVip.sum >= Number(inOneDay) || payments.total >= Number(inAll);
+    superVip.isOpen ||= paidOn(role, at) >= Number(inOneDay) || payments.total >= Number(inAll);
     tell(role);
   },
   requests: {

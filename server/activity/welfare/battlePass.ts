@@ -46,8 +46,6 @@ interface Pass {
   free: number[];
   paid: number[];
   periods: Record<number, Period>;
-  /** The pass before, for whoever has ordered something of it in time and paid later. */
-  last: Pass | null;
 }
 
 const passes = new ActivityNotes<Pass>(
@@ -59,15 +57,8 @@ const passes = new ActivityNotes<Pass>(
     free: [],
     paid: [],
     periods: {},
-    last: null,
   }),
-  {
-    left: leftOf,
-    kept(pass) {
-      pass.last = null;
-      return { last: pass };
-    },
-  },
+  { left: leftOf },
 );
 
 // ---- levels
@@ -93,7 +84,7 @@ function tellPass(role: Role, actId: number): void {
     endTime: seconds(end),
     exp,
     paidPass: Number(isPaid),
-    boughtCounts: bought,
+    boughtCounts: bought.map(count => Math.min(count, MOST_PACKAGES)),
     freeTaken: levels.map(level => Number(free.includes(level))),
     paidTaken: levels.map(level => Number(paid.includes(level))),
   });
@@ -239,7 +230,7 @@ function takeLevels(activity: number, pass: Pass): ItemCount[] {
   return [...free.flatMap(row => row.free), ...paid.flatMap(row => row.paid)];
 }
 
-/** The pass's own tasks bring points, which open boxes and levels. */
+/** The pass's own tasks bring points, which open boxes and levels. What is done afterwards counts no more. */
 function leftOf(pass: Pass, activity: number, role: Role): ItemCount[] {
   const goods = [DAILY, WEEK].flatMap(kind => settlePeriod(role, pass, activity, kind));
   for (;;) {
@@ -249,46 +240,28 @@ function leftOf(pass: Pass, activity: number, role: Role): ItemCount[] {
     if (ready.length === 0) break;
     goods.push(...countPoints(role, pass, claimTasks(role, pass, ready)));
   }
+  pass.periods = {};
   return [...goods, ...shortOfPrice(activity, pass), ...takeLevels(activity, pass)];
 }
 
 // ---- what is bought
 
-const packageOf = (product: number) =>
-  Object.entries(readTable('TASK_ACT_FIG')).flatMap(([activity, { packages }]) =>
-    packages.includes(product) ? [{ activity: Number(activity), place: packages.indexOf(product) }] : [],
-  )[0];
+/** The pass in which it brings levels, and its place among the packages there. */
+function packageOf(product: number): { activity: number; place: number } {
+  const pass = Object.entries(readTable('TASK_ACT_FIG')).find(([, { packages }]) =>
+    packages.includes(product),
+  );
+  if (!pass) throw new Refusal(NOT_POSSIBLE);
+  return { activity: Number(pass[0]), place: pass[1].packages.indexOf(product) };
+}
 const passOf = (product: number): number =>
   Number(Object.entries(readTable('TASK_ACT_FIG')).find(([, { paidPass }]) => paidPass === product)?.[0]);
 
-function checkPackage(role: Role, { id }: { id: number }) {
-  const offer = packageOf(id);
-  if (!offer) throw new Refusal(NOT_POSSIBLE);
-  const pass = passes.of(role, offer.activity);
-  // Nobody pays for levels that there are not.
-  const left = levelsOf(offer.activity).length - reachedLevels(offer.activity, pass).length;
-  if (left < (readRow('RECHARGE_FIG', id)?.amount ?? 0)) throw new Refusal(AT_THE_END);
-  if ((pass.bought[offer.place] ?? 0) >= MOST_PACKAGES) throw new Refusal(SOLD_OUT);
-  return { offer, pass };
-}
+const amountOf = (product: number): number => readRow('RECHARGE_FIG', product)?.amount ?? 0;
 
-/** What was ordered for the pass before brings what it would have brought there, by letter. */
-function deliverToLast(role: Role, activity: number, orderedAt: number, buy: (last: Pass) => void): boolean {
-  const [start = 0, end = 0] = runOf(role, activity) ?? [];
-  const { last } = passes.of(role, activity);
-  if (!last || orderedAt >= start || orderedAt < 2 * start - end) return false;
-  const [[, given] = [JADE, 0]] = shortOfPrice(activity, last);
-  buy(last);
-  const [[, missing] = [JADE, 0]] = shortOfPrice(activity, last);
-  mailLeftovers(role, activity, [[JADE, Math.max(0, missing - given)], ...takeLevels(activity, last)]);
-  return true;
-}
-
-function checkUpgrade(role: Role, { id }: { id: number }): Pass {
-  const pass = passes.of(role, passOf(id));
-  if (pass.isPaid) throw new Refusal(SOLD_OUT);
-  return pass;
-}
+/** Nobody pays for levels that there are not. */
+const hasRoom = (activity: number, pass: Pass, levels: number): boolean =>
+  levelsOf(activity).length - reachedLevels(activity, pass).length >= levels;
 
 export const battlePass = {
   enter: tell,
@@ -316,35 +289,40 @@ export const battlePass = {
       tellPass(role, act_id);
     },
   },
-  /** What was ordered twice, or has been reached meanwhile, is refused: it comes back as jade. */
   sales: {
     [CHARGE_TYPE.PASS_LEVELS]: {
-      check: checkPackage,
-      deliver(role, { amount = 0, id }) {
-        const { offer, pass } = checkPackage(role, { id });
-        pass.exp += levelPoints(levelsOf(offer.activity), amount);
-        pass.bought[offer.place] = (pass.bought[offer.place] ?? 0) + 1;
-        tellPass(role, offer.activity);
+      isLast(role, { id }) {
+        const { activity } = packageOf(id);
+        return !hasRoom(activity, passes.of(role, activity), 2 * amountOf(id));
       },
-      deliverOld(role, { amount = 0, id }, orderedAt) {
-        const { activity = 0, place = 0 } = packageOf(id) ?? {};
-        return deliverToLast(role, activity, orderedAt, last => {
-          last.exp += levelPoints(levelsOf(activity), amount);
-          last.bought[place] = (last.bought[place] ?? 0) + 1;
+      check(role, { id }) {
+        const { activity, place } = packageOf(id);
+        const pass = passes.of(role, activity);
+        if (!hasRoom(activity, pass, amountOf(id))) throw new Refusal(AT_THE_END);
+        if ((pass.bought[place] ?? 0) >= MOST_PACKAGES) throw new Refusal(SOLD_OUT);
+      },
+      deliver(role, { id }, at) {
+        const { activity, place } = packageOf(id);
+        passes.count(role, activity, at, pass => {
+          if (!hasRoom(activity, pass, amountOf(id))) throw new Refusal(AT_THE_END);
+          pass.exp += levelPoints(levelsOf(activity), amountOf(id));
+          pass.bought[place] = (pass.bought[place] ?? 0) + 1;
         });
+        tellPass(role, activity);
       },
     },
     [CHARGE_TYPE.PAID_PASS]: {
-      check: checkUpgrade,
-      deliver(role, { id }) {
-        checkUpgrade(role, { id }).isPaid = true;
+      isLast: () => true,
+      check(role, { id }) {
+        if (passes.of(role, passOf(id)).isPaid) throw new Refusal(SOLD_OUT);
+      },
+      deliver(role, { id }, at) {
+        passes.count(role, passOf(id), at, pass => {
+          if (pass.isPaid) throw new Refusal(SOLD_OUT);
+          pass.isPaid = true;
+        });
         tellPass(role, passOf(id));
       },
-      deliverOld: (role, { id }, orderedAt) =>
-        deliverToLast(role, passOf(id), orderedAt, last => {
-          if (last.isPaid) throw new Refusal(SOLD_OUT);
-          last.isPaid = true;
-        }),
     },
   },
 } satisfies Feature;

@@ -67,11 +67,6 @@ function give(role: Role, goods: readonly ItemCount[]): void {
   award(role, goods, SOURCE_ALL_ACTIVITY);
 }
 
-function buy(role: Role): void {
-  role.state.levelFunds.isBought = true;
-  tell(role);
-}
-
 export const levelFunds = {
   beginner: { levelFunds: { since: 0, isBought: false, free: [], paid: [] } },
 
@@ -98,14 +93,15 @@ export const levelFunds = {
   },
   sales: {
     [CHARGE_TYPE.LEVEL_FUND]: {
+      isLast: () => true,
       check(role) {
         if (role.state.levelFunds.isBought || !isOffered(role)) throw new Refusal(SOLD_OUT);
       },
-      deliver: buy,
       /** It pays for all stages, also for those that come after the offer. */
-      deliverLate(role) {
+      deliver(role) {
         if (role.state.levelFunds.isBought) throw new Refusal(SOLD_OUT);
-        buy(role);
+        role.state.levelFunds.isBought = true;
+        tell(role);
       },
     },
   },

@@ -59,6 +59,7 @@ function give(role: Role, jade: number): void {
   award(role, goods, SOURCE_ALL_ACTIVITY);
 }
 
+/** One that was paid for twice lasts twice as long. */
 function deliver(role: Role, { amount = 0, id, type }: Product): void {
   const { clock } = role.world;
   const { endsAt = 0, takenAt = 0 } = role.state.monthCards[id] ?? {};
@@ -75,8 +76,6 @@ const sale: Sale = {
     if (ownedCards(role).some(card => card.id === id)) throw new Refusal(SOLD_OUT);
   },
   deliver,
-  /** One that was paid for twice lasts twice as long. */
-  deliverLate: deliver,
 };
 
 export const monthCards = {
@@ -93,5 +92,5 @@ export const monthCards = {
       tell(role);
     },
   },
-  sales: { [CHARGE_TYPE.MONTH_CARD]: sale, [CHARGE_TYPE.LIFE_CARD]: sale },
+  sales: { [CHARGE_TYPE.MONTH_CARD]: sale, [CHARGE_TYPE.LIFE_CARD]: { ...sale, isLast: () => true } },
 } satisfies Feature;

@@ -55,9 +55,9 @@ const isDue = (role: Role, { taken }: OnlineGifts, id: number, { minutes }: RowO
 
 /** Gifts for time online are there on the first day of a server. */
 const online = new TimedNotes<OnlineGifts>('onlineGifts', {
-  until({ state, world: { clock } }) {
+  until({ state, world: { clock } }, moment) {
     const end = addDays(clock.openedAt(serversSince(state.server)), 1);
-    return clock.now < end ? end : undefined;
+    return moment < end ? end : undefined;
   },
   begin: () => ({ taken: [] }),
   left: (gifts, role) =>

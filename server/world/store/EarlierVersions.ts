@@ -4,10 +4,13 @@
  */
 import { ActivityConst } from '#data/const/ActivityConst';
 import { DIG_TICKET } from '#data/const/items';
+import { addDays, dayStart } from '#data/const/time';
 import { worthOf } from '../../../data/tables/shop/Worth.ts';
+import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { noGifts } from '../../activity/Gifts.ts';
 import type { Order } from '../../activity/Orders.ts';
 import type { RoleState } from '../Role.ts';
-import { readRow } from '../TableRows.ts';
+import { readRow, readTable } from '../TableRows.ts';
 import type { WorldState } from '../World.ts';
 
 /** What roles no longer have. */
@@ -16,6 +19,22 @@ interface Former {
   loopGifts?: Record<number, { until: number; bought: object; taken: object }> | undefined;
   welfare: { onlineGifts?: number[] };
   payments: { orders?: Record<string, Order> };
+  superVip: { sum?: number; paidAt?: number };
+  specialGifts: { offers: { gift: number; startedAt: number; left?: number; waiting?: number }[] };
+}
+
+/** What notes of activities have held. */
+interface FormerNotes {
+  /** Of gifts that players choose: each for itself. */
+  chosen: Record<number, { bought: number; chosen: ItemCount[]; waits: boolean }>;
+  /** Of what was recharged by the day, with the last day on which each amount was reached. */
+  daily: {
+    sum: number;
+    claimed: number[];
+    tracks: Record<number, { day: number; level: number; status: number }>;
+  };
+  /** Of all that was recharged, and on how many days. */
+  recharged: { sum: number; days: number; lastAt: number; claimed: number[] };
 }
 
 /** Each place of the festivals had tickets of its own. Some of them are still of use elsewhere. */
@@ -48,10 +67,86 @@ function takeOverNotes(state: RoleState & Former): void {
   delete state.welfare.onlineGifts;
 }
 
+/** Gifts of one's own choice had records of their own. */
+function chosenGifts(former: FormerNotes['chosen']) {
+  const notes = { ...noGifts(), chosen: {} as Record<number, ItemCount[]>, before: {} };
+  for (const [key, { bought, chosen, waits }] of Object.entries(former)) {
+    const id = Number(key);
+    notes.bought[id] = bought;
+    notes.taken[id] = bought - Number(waits);
+    if (chosen.length > 0) notes.chosen[id] = chosen;
+  }
+  return notes;
+}
+
+/** So many days back, the last one first. */
+const daysBefore = (last: number, count: number): number[] =>
+  Array.from({ length: count }, (_, i) => addDays(last, -i));
+
+/** Of the days before the last one, only their number was known, and all that they have brought was had. */
+function dailyRecharges({ claimed, sum, tracks }: FormerNotes['daily'], today: number) {
+  const steps = Object.values(readTable('CONTINUE_DAILY_RECHARGE'));
+  const days: Record<number, { sum: number; claimed: number[] }> = { [today]: { sum, claimed } };
+  const taken: Record<number, number> = {};
+  const rows = Object.keys(readTable('DAILYRECH_FIG')).map(Number);
+  for (const [key, { day, level, status }] of Object.entries(tracks)) {
+    const amount = Number(key);
+    const reached = steps.filter(
+      step => step.price === amount && (step.level < level || (step.level === level && step.day <= day)),
+    ).length;
+    const past = reached - Number(sum >= amount);
+    for (const before of daysBefore(addDays(today, -1), past))
+      days[before] = { sum: Math.max(amount, days[before]?.sum ?? 0), claimed: rows };
+    taken[amount] = reached - Number(status === ActivityConst.RECHARGE_REWARD_STATE.CANGET);
+  }
+  return { days, taken };
+}
+
+function rechargeSums({ claimed, days, lastAt, sum }: FormerNotes['recharged']) {
+  const all = daysBefore(dayStart(lastAt), days).map((day, i) => [day, i === 0 ? sum : 0]);
+  return { sums: Object.fromEntries(all), claimed };
+}
+
+/** Offers that were counted anew each day, while their notes were those of a week. */
+const DAILY_GIFTS = 21_001;
+
+function takeOverActivities({ activityNotes, caughtUpAt = 0, enteredAt }: RoleState): void {
+  const today = dayStart(Math.max(enteredAt, caughtUpAt));
+  const { CUSTOM_GIFT_TYPE, GOD_SEVEN_TYPE } = ActivityConst.KIND;
+  for (const [key, run] of Object.entries(activityNotes)) {
+    const { notes } = run;
+    const kind = readRow('ACTIVITY_TIME_FIG', Number(key))?.kind;
+    if (kind === CUSTOM_GIFT_TYPE && !('bought' in notes))
+      run.notes = chosenGifts(notes as FormerNotes['chosen']);
+    else if ('tracks' in notes) run.notes = dailyRecharges(notes as FormerNotes['daily'], today);
+    else if ('lastAt' in notes) run.notes = rechargeSums(notes as FormerNotes['recharged']);
+    else if (kind === GOD_SEVEN_TYPE && 'last' in notes) delete notes.last;
+    else if (Number(key) === DAILY_GIFTS) run.since = today;
+  }
+}
+
+function takeOverOffers({ specialGifts }: RoleState & Former): void {
+  for (const offer of specialGifts.offers) {
+    const { gift, left, waiting = 0 } = offer;
+    if (left === undefined) continue;
+    const bought = (readRow('POPUP_GIFT_FIG', gift)?.count ?? 0) - left;
+    specialGifts.bought[gift] = bought;
+    specialGifts.taken[gift] = bought - waiting;
+    delete offer.left;
+    delete offer.waiting;
+  }
+}
+
 /** It was not noted what they had cost: half of what they are worth. */
 function takeOverTokens({ paidTokens, tokenCosts }: RoleState): void {
   for (const [item, paid] of Object.entries(paidTokens))
     tokenCosts[Number(item)] ??= worthOf([[Number(item), paid]]) / 2;
+}
+
+/** They are reckoned from the purchases. */
+function takeOverSums({ superVip }: RoleState & Former): void {
+  delete superVip.sum;
+  delete superVip.paidAt;
 }
 
 function takeOverOrders(state: RoleState & Former): void {
@@ -63,6 +158,9 @@ function takeOverOrders(state: RoleState & Former): void {
 export function takeOverRole(state: RoleState): void {
   takeOverItems(state);
   takeOverNotes(state);
+  takeOverActivities(state);
+  takeOverOffers(state);
+  takeOverSums(state);
   takeOverTokens(state);
   takeOverOrders(state);
   // The battle that the role watches may be over at any time.

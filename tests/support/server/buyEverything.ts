@@ -18,7 +18,7 @@ export function chooseGifts(role: Role): void {
 }
 
 export function buyEverything(role: Role): void {
-  const { features } = role.world;
+  const { clock, features } = role.world;
   chooseGifts(role);
   for (const [id, row] of rowsOf('RECHARGE_FIG')) {
     const product = { ...row, id };
@@ -28,7 +28,7 @@ export function buyEverything(role: Role): void {
     } catch {
       continue;
     }
-    sale?.deliver(role, product);
-    features.paid(role, product);
+    sale?.deliver(role, product, clock.now);
+    features.paid(role, product, clock.now);
   }
 }
