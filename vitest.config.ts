@@ -48,8 +48,13 @@ class LongestFirst extends BaseSequencer {
   }
 }
 
-/** They look at single parts, load modules anew, or change the time zone; the game as a whole isn't there. */
-const APART = ['tests/core/**/*.test.ts', 'tests/engine/**/*.test.ts', 'tests/login/host-page.test.ts'];
+/** They look at single parts, load modules anew or replace them, or change the time zone; the game as a whole isn't there. */
+const APART = [
+  'tests/core/**/*.test.ts',
+  'tests/engine/**/*.test.ts',
+  'tests/login/host-page.test.ts',
+  'tests/battle/arms.test.ts',
+];
 const unit = { setupFiles: ['tests/support/bench/moment.ts', 'tests/support/bench/headless.ts'] };
 
 // Worker threads ignore a changed time zone, so tests run in processes.
@@ -74,7 +79,9 @@ export default defineConfig({
           exclude: ['tests/browser/**', ...APART],
           // Loading the game takes longer than most tests: each process does it once. What ended tests leave is soon cleared away then.
           isolate: false,
-          execArgv: ['--max-old-space-size=2000', '--max-semi-space-size=64'],
+          // Node.js does that by itself, five times as fast as the test runner, which would ask another process for every module.
+          experimental: { viteModuleRunner: false, nodeLoader: false },
+          execArgv: ['--import=tsx', '--max-old-space-size=2000', '--max-semi-space-size=64'],
         },
       },
       { extends: true, test: { ...unit, name: 'unit-apart', include: APART } },
