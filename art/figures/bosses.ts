@@ -44,7 +44,7 @@ export const { pictures, skeletons } = figuresOf({
     weaponColour: '#ff8a4a',
   }),
 
-  // 玄甲虎将
+  // 铁壁孟彪
   62002: general({
     build: 'broad',
     snout: 'tiger',
@@ -56,7 +56,7 @@ export const { pictures, skeletons } = figuresOf({
     weaponColour: '#c0cfe0',
     back: 'cape',
   }),
-  // 赤焰刀王
+  // 烈刀霍炎
   62003: general({
     build: 'broad',
     beard: 'full',
@@ -69,7 +69,7 @@ export const { pictures, skeletons } = figuresOf({
     weapon: 'blade',
     weaponColour: '#ff8a3a',
   }),
-  // 沧浪枪神
+  // 横江郑涛
   62004: general({
     build: 'slender',
     stance: 'planted',
@@ -82,7 +82,7 @@ export const { pictures, skeletons } = figuresOf({
     weaponColour: '#8fe0ff',
     back: 'banners',
   }),
-  // 碧落箭圣
+  // 连珠姚星
   62005: general({
     woman: true,
     build: 'slender',
@@ -96,7 +96,7 @@ export const { pictures, skeletons } = figuresOf({
     weapon: 'bow',
     back: 'quiver',
   }),
-  // 金刚力士
+  // 撼山鲁岳
   62006: general({
     build: 'giant',
     stance: 'heft',
@@ -111,7 +111,7 @@ export const { pictures, skeletons } = figuresOf({
     weapon: 'club',
     back: 'sun',
   }),
-  // 幽影刺客
+  // 无声柳寒
   62007: general({
     stance: 'low',
     face: 'sharp',
@@ -126,7 +126,7 @@ export const { pictures, skeletons } = figuresOf({
     weapon: 'claws',
     weaponColour: '#b08aff',
   }),
-  // 雷霆战尊
+  // 引雷辛威
   62008: general({
     build: 'giant',
     stance: 'raised',
@@ -141,7 +141,7 @@ export const { pictures, skeletons } = figuresOf({
     weapon: 'hammer',
     back: 'drums',
   }),
-  // 九幽魔将
+  // 鬼门厉夜
   62009: general({
     build: 'giant',
     stance: 'proud',
@@ -211,7 +211,7 @@ export const { pictures, skeletons } = figuresOf({
     back: 'shell',
   }),
 
-  // invaders: 裂天魔君, 噬魂魔姬, 焚世魔尊
+  // invaders: 裂角魔君, 摄梦魔姬, 余烬魔尊
   64001: general({
     build: 'giant',
     stance: 'heft',

@@ -114,7 +114,7 @@ export const { pictures, skeletons } = peopleFrom(
       gaze: 'glow',
       eyes: '#ffd24a',
     },
-    幽冥判官: {
+    阴司判官: {
       build: 'stout',
       stance: 'proud',
       headdress: 'scholar',
@@ -159,7 +159,7 @@ export const { pictures, skeletons } = peopleFrom(
       weapon: 'orb',
       hair: '#d05a8a',
     },
-    赤练: {
+    朱鳞: {
       build: 'slender',
       stance: 'low',
       headdress: 'hairpin',
@@ -250,7 +250,7 @@ export const { pictures, skeletons } = peopleFrom(
       back: 'batWings',
       hair: '#2f2a5a',
     },
-    曼陀夫人: {
+    曼珠夫人: {
       build: 'tall',
       stance: 'proud',
       headdress: 'flowers',

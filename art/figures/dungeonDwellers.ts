@@ -34,7 +34,7 @@ export const { pictures, skeletons } = dwellersFrom({
       weapon: 'staff',
       offhand: 'scroll',
     },
-    石窟尊者: {
+    石窟守者: {
       build: 'giant',
       stance: 'cradle',
       cut: 'bare',

@@ -56,7 +56,7 @@ export const { pictures, skeletons } = peopleFrom(
       beard: 'goatee',
       mark: '#3aa07a',
     },
-    醉酒剑仙: {
+    醉月剑仙: {
       build: 'tall',
       stance: 'low',
       headdress: 'ribbon',

@@ -126,8 +126,8 @@ export const { pictures, skeletons } = dwellersFrom({
       back: 'cape',
     },
   },
-  落霞谷: {
-    落霞雀: {
+  丹枫谷: {
+    衔枫雀: {
       being: 'bird',
       build: 'child',
       snout: 'beak',
@@ -292,7 +292,7 @@ export const { pictures, skeletons } = dwellersFrom({
       weapon: 'orb',
       weaponColour: '#ffb03a',
     },
-    赤炎魔君: {
+    焰须老魔: {
       build: 'tall',
       stance: 'raised',
       cut: 'armour',

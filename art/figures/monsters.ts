@@ -162,7 +162,7 @@ export const { pictures, skeletons } = figuresOf({
     weaponColour: '#7ff0b0',
     offhand: 'talisman',
   },
-  // 幽冥枪卫
+  // 夜巡枪卫
   61009: {
     being: 'spirit',
     stance: 'floating',
@@ -300,7 +300,7 @@ export const { pictures, skeletons } = figuresOf({
     weapon: 'blade',
     offhand: 'shield',
   },
-  // 青角枪妖
+  // 青磷枪妖
   61016: {
     build: 'broad',
     stance: 'planted',

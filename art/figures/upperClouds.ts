@@ -172,7 +172,7 @@ export const { pictures, skeletons } = dwellersFrom({
       weapon: 'claws',
       back: 'sun',
     },
-    流星精魄: {
+    追星精怪: {
       being: 'spirit',
       build: 'child',
       skin: '#fff0c0',
@@ -207,7 +207,7 @@ export const { pictures, skeletons } = dwellersFrom({
       back: 'swords',
     },
   },
-  归墟海: {
+  无涯海: {
     负甲龟丞: {
       build: 'bent',
       stance: 'planted',
@@ -255,7 +255,7 @@ export const { pictures, skeletons } = dwellersFrom({
       weapon: 'claws',
       back: 'batWings',
     },
-    归墟龙王: {
+    无涯龙王: {
       build: 'giant',
       stance: 'proud',
       cut: 'gown',

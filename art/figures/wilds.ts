@@ -75,7 +75,7 @@ export const { pictures, skeletons } = dwellersFrom({
       back: 'sun',
     },
   },
-  云梦大泽: {
+  巨野泽: {
     披甲泥鳄: {
       build: 'stout',
       stance: 'low',
@@ -124,7 +124,7 @@ export const { pictures, skeletons } = dwellersFrom({
       weapon: 'claws',
       back: 'quiver',
     },
-    云梦蛟母: {
+    巨野蛟母: {
       woman: true,
       build: 'broad',
       stance: 'dance',
@@ -213,7 +213,7 @@ export const { pictures, skeletons } = dwellersFrom({
       back: 'banners',
     },
   },
-  雷音废寺: {
+  残钟岭: {
     残钟石灵: {
       being: 'stone',
       build: 'stout',
@@ -227,7 +227,7 @@ export const { pictures, skeletons } = dwellersFrom({
       gaze: 'glow',
       weapon: 'bell',
     },
-    托钵游僧: {
+    戴笠药翁: {
       build: 'bent',
       stance: 'easy',
       cut: 'robe',
@@ -244,7 +244,7 @@ export const { pictures, skeletons } = dwellersFrom({
       offhand: 'gourd',
       back: 'basket',
     },
-    怒目罗汉: {
+    独行棍师: {
       build: 'broad',
       stance: 'raised',
       cut: 'bare',
@@ -261,7 +261,7 @@ export const { pictures, skeletons } = dwellersFrom({
       weapon: 'staff',
       back: 'ribbons',
     },
-    雷音魔尊: {
+    惑音老魔: {
       build: 'giant',
       stance: 'floating',
       cut: 'bare',

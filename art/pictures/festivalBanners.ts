@@ -53,7 +53,7 @@ const KINDS: Record<number, Things> = {
     signs: ['present', 'swap-bag', 'cut-diamond'],
   },
   [KIND.DAILY_TOAL_RECHARGE_TYPE]: {
-    title: '连日充值',
+    title: '连充有礼',
     stage: 'sea',
     hosts: [57023, 55010],
     signs: ['calendar', 'coins', 'cut-diamond'],

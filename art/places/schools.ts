@@ -156,7 +156,7 @@ const title = (school: School): Picture => ({
 
 const HALLS = [
   { name: '天剑堂', sign: 'crossed-swords', colour: '#6fa8d0' },
-  { name: '听潮阁', sign: 'big-wave', colour: '#e09a5c' },
+  { name: '观涛阁', sign: 'big-wave', colour: '#e09a5c' },
   { name: '长生殿', sign: 'lotus-flower', colour: '#7cc8a0' },
   { name: '万象宫', sign: 'yin-yang', colour: '#b08ad8' },
 ] as const satisfies readonly { name: string; sign: GlyphName; colour: string }[];

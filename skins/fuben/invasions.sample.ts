@@ -4,7 +4,7 @@ const stage = {
   id: 3,
   degree: 3,
   name: '赤壁',
-  text: '焚世魔尊率众来犯',
+  text: '余烬魔尊率众来犯',
   icon: 'icon_64003_png',
   model: 64_003,
   quality: 4,

@@ -122,7 +122,7 @@ test('spent jade turns the wheel, on which each prize is won once, until a new r
     received(readRow('RECHARGE_TURN_FULI_FIG', FORTUNE * 100 + index)?.reward ?? [0, 0]).join(' '),
   );
   expect(won.sort()).toEqual(chosen.sort());
-  expect(player.state.mail.all.filter(({ title }) => title === '福运累计奖励')).toHaveLength(2);
+  expect(player.state.mail.all.filter(({ title }) => title === '自选转盘累计奖励')).toHaveLength(2);
   await spin();
   await refused(ID.CS_SELF_CHOOSE_TURN_DRAW2);
   await player.send(ID.CS_SELF_CHOOSE_TURN_RESET, { id: FORTUNE });
@@ -137,7 +137,7 @@ test('spent jade turns the wheel, on which each prize is won once, until a new r
   await refused(ID.CS_SELF_CHOOSE_TURN_RESET);
   const onWheel = 6 - (stones() - before);
   for (let day = 0; day < 3; day++) server.switches.clock({ time: '00:00' });
-  const letter = player.state.mail.all.find(({ title }) => title === '福运转盘奖励');
+  const letter = player.state.mail.all.find(({ title }) => title === '自选转盘奖励');
   expect(letter?.goods.find(([item]) => item === GREAT_BREAK_STONE)?.[1]).toBe(onWheel + 1);
 });
 

@@ -201,7 +201,7 @@ test('names, skills and talents of a hero', () => {
   const plain = heroOf(7, THUNDER, { transformId: 404 });
   expect([thunder.skillId, plain.skillId]).toEqual([SUN * 10 + 1, THUNDER * 10 + 1]);
   const { skill_name, skill_des } = thunder.talentSkillInfo;
-  expect([skill_name, `【${skill_name}】${skill_des}`]).toEqual(['破军', thunder.talentRow?.description]);
+  expect([skill_name, `【${skill_name}】${skill_des}`]).toEqual(['连刃', thunder.talentRow?.description]);
   expect(thunder.nextTalentCost).toEqual(thunder.talentRow?.cost);
   expect(UIUtil.itemIconPath(thunder.iconPath)).toBe('icon_55005_png');
   expect(heroOf(7, THUNDER, { awakeningStage: 999 }).awakeningRow.layer).toBe(0);

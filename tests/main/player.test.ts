@@ -386,7 +386,7 @@ describe('on the server', () => {
     await veteran.send(ID.CS_HERO_DECORATE_MOUNT, { id: FRAME });
     const { frames } = await veteran.next(ID.SC_HERO_DECORATE_UPDATE);
     expect(frames.filter(({ isuse }) => isuse).map(({ id }) => id)).toEqual([FRAME]);
-    await veteran.send(ID.CS_LOOK_OTHER_PLAYER, { playerId: idOf('墨渊听雨'), serverId: OLD });
+    await veteran.send(ID.CS_LOOK_OTHER_PLAYER, { playerId: idOf('墨池听雨'), serverId: OLD });
     expect((await veteran.next(ID.SC_OTHER_PLAYER)).profile.lookPartId).toBe(FRAME);
   });
 

@@ -212,7 +212,7 @@ test('a profile shows the totem in use and the relics', () => {
   expect(view.noTotemGrp.visible).toBe(false);
   game.frames();
   game.tap(cell(view.listTabs, 1));
-  expect(cell<ItemRenderer & { nameLbl: { text: string } }>(view.heroList, 0).nameLbl.text).toBe('龙皇逆鳞');
+  expect(cell<ItemRenderer & { nameLbl: { text: string } }>(view.heroList, 0).nameLbl.text).toBe('应龙逆鳞');
 });
 
 test.each([
@@ -276,7 +276,7 @@ test('a hero shows all that it wears in its places', () => {
   });
   const none = '未佩戴';
   expect(names).toEqual([
-    ['普通攻击', '凤舞九天', '破军'],
+    ['普通攻击', '丹凤朝阳', '连刃'],
     [none, '混沌佩', none, none],
     [none, '踏雪驹', '雷公'],
     [none, none, none, none],

@@ -67,7 +67,7 @@ test('who comes reads what was said before, speaks, and is answered', async () =
   expect(before?.lines.length).toBeGreaterThan(4);
   await client.send(ID.CS_CHAT, { channel: CHANNEL_WORLD, type: 0, content: '大家好 &lt;b>' });
   const own = await until(ID.SC_CHAT_ITEM_DATA, ({ line }) => line.senderId === client.state.id);
-  expect(own.line).toMatchObject({ channel: CHANNEL_WORLD, content: '大家好 &lt;b>', name: '8服 墨渊听雨' });
+  expect(own.line).toMatchObject({ channel: CHANNEL_WORLD, content: '大家好 &lt;b>', name: '8服 墨池听雨' });
   letPass(12_000);
   const { line } = await until(ID.SC_CHAT_ITEM_DATA, ({ line }) => line.senderId !== client.state.id);
   expect([line.channel, line.content === '']).toEqual([CHANNEL_WORLD, false]);

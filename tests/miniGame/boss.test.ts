@@ -48,7 +48,7 @@ describe('the game', () => {
     game.tapAt(375, 108 + 20 + 4 * 180 + 120);
     expect(main.detailGrp.visible).toBe(false);
     game.tapAt(375, 108 + 20 + 3 * 180 + 120);
-    expect([main.detailGrp.visible, main.detailGrp.boxGrp.nameLbl.text]).toEqual([true, '沧浪枪神']);
+    expect([main.detailGrp.visible, main.detailGrp.boxGrp.nameLbl.text]).toEqual([true, '横江郑涛']);
     expect(listGrp.numChildren).toBe(bossLevels().length - 1);
     game.tapAt(700, 30);
     expect([main.detailGrp.visible, listGrp.numChildren]).toEqual([false, bossLevels().length]);

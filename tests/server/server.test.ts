@@ -133,7 +133,7 @@ test('the server list leads back to this server and knows where an account has p
   expect(`http://${servers[0]?.host}:${servers[0]?.port}/`).toBe(server.address);
   expect(servers.some(({ id }) => id === recommended?.[0])).toBe(true);
   expect(recent).toEqual([]);
-  expect((await ask('veteran')).recent).toEqual([{ [OLD]: '墨渊听雨' }]);
+  expect((await ask('veteran')).recent).toEqual([{ [OLD]: '墨池听雨' }]);
 });
 
 test('services refuse what makes no sense', async () => {

@@ -33,7 +33,7 @@ test('a server ranks its players and residents, the best first', async () => {
     const isLower = (i: number) => values[i] === values[i + 1] && (powers[i] ?? 0) < (powers[i + 1] ?? 0);
     expect(values.findIndex((_, i) => isLower(i))).toBe(-1);
   }
-  expect(lists.find(({ kind }) => kind === LEVEL)?.entries[0]?.name).toBe('8服 墨渊听雨');
+  expect(lists.find(({ kind }) => kind === LEVEL)?.entries[0]?.name).toBe('8服 墨池听雨');
   await server.close();
 });
 

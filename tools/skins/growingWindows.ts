@@ -42,7 +42,7 @@ const growth = (from: number, end: number, price: number, stones = 0): Growth =>
 
 // ---- the line-up window
 
-const HEROES = ['云中君', '墨渊听雨', '红绫', '上官婉儿·天香', '九幽', '凌霄子'].map((name, i) => ({
+const HEROES = ['云中君', '墨池听雨', '红绫', '上官婉儿·天香', '九幽', '凌霄子'].map((name, i) => ({
   id: i + 1,
   heroData: { breakLevel: i, iconPath: `${52_011}`, level: 210, name, quality: 3 + (i % 5), star: i * 6 },
 }));

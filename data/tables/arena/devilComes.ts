@@ -47,9 +47,9 @@ const LEVELS = range(1, HIGHEST_DEVIL);
 
 /** They take turns, and are their own figures. */
 const devils = [
-  { figure: 64_001, name: '虚空魔君', skilledAs: 61_019 },
-  { figure: 64_002, name: '虚空魔姬', skilledAs: 61_022 },
-  { figure: 64_003, name: '虚空魔尊', skilledAs: 61_024 },
+  { figure: 64_001, name: '无相天魔', skilledAs: 61_019 },
+  { figure: 64_002, name: '惑心天魔', skilledAs: 61_022 },
+  { figure: 64_003, name: '吞日天魔', skilledAs: 61_024 },
 ];
 const devilOf = (level: number) => devils[(level - 1) % devils.length] as (typeof devils)[number];
 const monsterOf = (level: number) => 630_000 + level;

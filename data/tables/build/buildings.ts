@@ -83,8 +83,8 @@ const HELPED = {
   9: ['功法阁', 'hasten_study'],
 } as const;
 const HELPS = [
-  { name: '巧工符', quality: 3, seconds: 5 * MINUTE, text: '5分钟' },
-  { name: '神工符', quality: 4, seconds: HOUR, text: '1小时' },
+  { name: '巧匠符', quality: 3, seconds: 5 * MINUTE, text: '5分钟' },
+  { name: '鲁班符', quality: 4, seconds: HOUR, text: '1小时' },
   { name: '天工符', quality: 5, seconds: 8 * HOUR, text: '8小时' },
 ] as const;
 
@@ -114,7 +114,7 @@ interface MainLevel {
 }
 
 const mainLevels: readonly MainLevel[] = [
-  { name: '听松阁', quality: 3, price: 250, duration: FIRST_TIME, needLevel: 10 },
+  { name: '漱石轩', quality: 3, price: 250, duration: FIRST_TIME, needLevel: 10 },
   { name: '观澜阁', quality: 3, price: 1000, duration: 10 * MINUTE, needLevel: 25 },
   { name: '竹苑', quality: 4, price: 3000, duration: HOUR, needLevel: 40 },
   { name: '云居', quality: 4, price: 8000, duration: 3 * HOUR, needLevel: 55 },

@@ -42,7 +42,7 @@ interface Group {
 const GROUPS: Readonly<Record<number, Group>> = {
   1: {
     icon: 'book_attack',
-    names: ['太虚剑诀', '赤阳掌', '游龙枪法', '惊雷刀诀'],
+    names: ['太虚剑诀', '赤阳掌', '游龙枪法', '断水刀诀'],
     attrs: [
       [ATTR.ATT_P, 12],
       [ATTR.ATT_M, 12],
@@ -51,7 +51,7 @@ const GROUPS: Readonly<Record<number, Group>> = {
   },
   2: {
     icon: 'book_life',
-    names: ['养元功', '龟息术', '枯荣诀', '回春心经'],
+    names: ['养元功', '龟息术', '岁寒诀', '回春心经'],
     attrs: [[ATTR.HP, 120]],
     text: '养生之法',
   },
@@ -63,7 +63,7 @@ const GROUPS: Readonly<Record<number, Group>> = {
   },
   4: {
     icon: 'book_mind',
-    names: ['清心咒', '避火诀', '玄冰护体', '太清灵光'],
+    names: ['清心咒', '避火诀', '冰心护体', '太清灵光'],
     attrs: [[ATTR.DEF_M, 6]],
     text: '护神之法',
   },

@@ -18,8 +18,8 @@ export const HABITATS = {
     ['青藤女妖', 'helper', '缠藤', 'vines'],
     ['百兽林王', 'guard', '百兽之吼', 'tiger'],
   ],
-  落霞谷: [
-    ['落霞雀', 'fighter', '霞羽', 'arrows'],
+  丹枫谷: [
+    ['衔枫雀', 'fighter', '霞羽', 'arrows'],
     ['赤尾灵狐', 'helper', '狐影迷踪', 'fox'],
     ['枫叶老妖', 'healer', '落叶归根', 'petals'],
     ['烧云羽姬', 'fighter', '火烧云', 'phoenix'],
@@ -34,7 +34,7 @@ export const HABITATS = {
     ['火羽鸦', 'fighter', '火羽齐飞', 'fire_ball'],
     ['熔岩石怪', 'guard', '熔岩重拳', 'eruption'],
     ['流火精魄', 'helper', '燎原', 'fire_wave'],
-    ['赤炎魔君', 'fighter', '焚野', 'fire_ring'],
+    ['焰须老魔', 'fighter', '焚野', 'fire_ring'],
   ],
   镜月湖: [
     ['捧珠蚌女', 'healer', '明珠润泽', 'purify'],
@@ -51,14 +51,14 @@ export const HABITATS = {
   星陨台: [
     ['陨星石魔', 'guard', '陨石', 'meteor'],
     ['逐星鹿', 'healer', '星辉', 'halo'],
-    ['流星精魄', 'fighter', '流星疾走', 'dash'],
-    ['摇光星君', 'helper', '北斗剑阵', 'formation'],
+    ['追星精怪', 'fighter', '流星疾走', 'dash'],
+    ['摇光星君', 'helper', '七星连珠', 'formation'],
   ],
-  归墟海: [
+  无涯海: [
     ['负甲龟丞', 'guard', '玄甲', 'tortoise'],
     ['巡海夜叉', 'fighter', '分水叉', 'thrust'],
     ['怒涛蛟', 'fighter', '怒涛', 'dragon'],
-    ['归墟龙王', 'guard', '龙王之怒', 'dragon_roar'],
+    ['无涯龙王', 'guard', '龙王之怒', 'dragon_roar'],
   ],
   九霄殿: [
     ['金甲天兵', 'guard', '天兵结阵', 'armour'],
@@ -69,7 +69,7 @@ export const HABITATS = {
   悟道石窟: [
     ['面壁石俑', 'guard', '石拳', 'fists'],
     ['听经老猿', 'helper', '棒喝', 'enlighten'],
-    ['石窟尊者', 'guard', '金刚不坏', 'golden_bell'],
+    ['石窟守者', 'guard', '铜皮铁骨', 'golden_bell'],
   ],
   聚宝秘库: [
     ['持斧山贼', 'fighter', '劈山斧', 'smash'],
@@ -87,11 +87,11 @@ export const HABITATS = {
     ['斗笠狐侠', 'fighter', '狐影剑', 'fox'],
     ['青丘狐后', 'helper', '倾国', 'sleep'],
   ],
-  云梦大泽: [
+  巨野泽: [
     ['披甲泥鳄', 'guard', '死亡翻滚', 'bite'],
     ['采菱水妖', 'healer', '菱歌', 'rain'],
     ['芦荡鹭妖', 'fighter', '长喙如枪', 'crane'],
-    ['云梦蛟母', 'helper', '泽中大雾', 'poison'],
+    ['巨野蛟母', 'helper', '泽中大雾', 'poison'],
   ],
   铁索关: [
     ['执戟残兵', 'fighter', '残阵冲锋', 'thrust'],
@@ -99,11 +99,11 @@ export const HABITATS = {
     ['关楼弓手', 'fighter', '居高临下', 'arrow_rain'],
     ['铁关守将', 'guard', '一夫当关', 'rock_wall'],
   ],
-  雷音废寺: [
+  残钟岭: [
     ['残钟石灵', 'guard', '残钟余响', 'golden_bell'],
-    ['托钵游僧', 'healer', '化缘', 'bless'],
-    ['怒目罗汉', 'fighter', '伏魔杖', 'smash'],
-    ['雷音魔尊', 'helper', '惑心魔音', 'curse'],
+    ['戴笠药翁', 'healer', '施药', 'bless'],
+    ['独行棍师', 'fighter', '乱棍', 'smash'],
+    ['惑音老魔', 'helper', '惑心曲', 'curse'],
   ],
   太虚幻境: [
     ['沙漏石灵', 'guard', '流沙', 'boulder'],

@@ -75,14 +75,14 @@ const bosses: readonly Boss[] = [
     stage: 80,
     health: 40_000_000,
   },
-  general(2, '玄甲虎将', 61_001, 40),
-  general(3, '赤焰刀王', 61_020, 80),
-  general(4, '沧浪枪神', 61_017, 130),
-  general(5, '碧落箭圣', 61_014, 190),
-  general(6, '金刚力士', 61_019, 260),
-  general(7, '幽影刺客', 61_015, 340),
-  general(8, '雷霆战尊', 61_006, 430),
-  general(9, '九幽魔将', 61_024, 530),
+  general(2, '铁壁孟彪', 61_001, 40),
+  general(3, '烈刀霍炎', 61_020, 80),
+  general(4, '横江郑涛', 61_017, 130),
+  general(5, '连珠姚星', 61_014, 190),
+  general(6, '撼山鲁岳', 61_019, 260),
+  general(7, '无声柳寒', 61_015, 340),
+  general(8, '引雷辛威', 61_006, 430),
+  general(9, '鬼门厉夜', 61_024, 530),
 ];
 
 /** So many generals later, nobody sees the first one any more. */

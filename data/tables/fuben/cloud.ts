@@ -63,13 +63,13 @@ declare module '../Tables.ts' {
 const LAYERS = [
   '青云径',
   '听雨林',
-  '落霞谷',
+  '丹枫谷',
   '寒烟渡',
   '流火原',
   '镜月湖',
   '断魂崖',
   '星陨台',
-  '归墟海',
+  '无涯海',
   '九霄殿',
 ] as const satisfies readonly Habitat[];
 const PICTURES = 5;

@@ -90,7 +90,7 @@ const catches: Readonly<Record<number, ReturnType<typeof fish>>> = {
   9: fish('寒鳞鲑', 'salmon', 3, 3, 400, defence(1), [BAIT, 5]),
   10: fish('月影鳟', 'trout', 4, 3, 500, defence(1), [BAIT, 5]),
   11: fish('冰玉鲟', 'sturgeon', 5, 3, 1200, defence(1), [JADE, 60]),
-  12: fish('玄冰龙鲤', 'ice', 6, 3, 1600, defence(2), [JADE, 120]),
+  12: fish('卧冰龙鲤', 'ice', 6, 3, 1600, defence(2), [JADE, 120]),
   13: fish('云飞鱼', 'flying', 4, 4, 240, [...attack(1), ...health(6)], [BAIT, 5]),
   14: fish('霞光鳐', 'ray', 5, 4, 1500, [...attack(1), ...health(8)], [JADE, 80]),
   15: fish('虹尾仙鱼', 'rainbow', 6, 4, 1800, [...attack(1), ...health(10)], [RECRUIT_TICKET, 2]),

@@ -36,7 +36,7 @@ const isGoal = (level: number) => level % 5 === 0;
 /** What each map is known for, and whose ranks stand there by turns. */
 const maps: Record<number, { name: string; treasure: number; armies: readonly Habitat[] }> = {
   [RSZL]: { name: '人神阵列', treasure: MOUNT_HERB, armies: ['封神战场', '九霄殿'] },
-  [MFZL]: { name: '魔府阵列', treasure: 200_301, armies: ['雷音废寺', '断魂崖'] },
+  [MFZL]: { name: '魔府阵列', treasure: 200_301, armies: ['残钟岭', '断魂崖'] },
   [SKZL]: { name: '时空阵列', treasure: 200_311, armies: ['太虚幻境', '星陨台'] },
 };
 

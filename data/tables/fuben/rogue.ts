@@ -244,10 +244,10 @@ type Artifact = readonly [
 ];
 
 const artifacts: readonly Artifact[] = [
-  ['焚天珠', 'orb', 6, EFFECT.BUFF, ATTR.DAM, 0, '全体伤害提升12%', '珠中封着一缕焚天之火'],
+  ['燧火珠', 'orb', 6, EFFECT.BUFF, ATTR.DAM, 0, '全体伤害提升12%', '珠中封着燧人氏的第一缕火'],
   ['玄龟甲', 'shield', 6, EFFECT.BUFF, ATTR.RES, 0, '全体受到的伤害降低12%', '千年玄龟蜕下的背甲'],
   ['疾风靴', 'boots', 5, EFFECT.BUFF, ATTR.SPEED_PER, 0, '全体速度提升12%', '踏风而行，不留足迹'],
-  ['破军印', 'seal', 5, EFFECT.BUFF, ATTR.CRIT_RATE, 0, '全体暴击提升12%', '印文只有一个“破”字'],
+  ['破字印', 'seal', 5, EFFECT.BUFF, ATTR.CRIT_RATE, 0, '全体暴击提升12%', '印文只有一个“破”字'],
   ['迷踪镜', 'mirror', 5, EFFECT.BUFF, ATTR.DODGE_RATE, 0, '全体闪避提升12%', '镜中人影忽左忽右'],
   ['守山印', 'seal', 5, EFFECT.BUFF, ATTR.RES, 11, '铜墙铁壁成员受到的伤害降低12%', '山门不破，印不离身'],
   ['斩岳剑', 'sword_fire', 5, EFFECT.BUFF, ATTR.DAM, 14, '锐不可当成员伤害提升12%', '一剑斩岳，余势未绝'],
@@ -264,8 +264,8 @@ const artifacts: readonly Artifact[] = [
   // Nobody dodges there, so to hit more often would bring nothing.
   ['照世灯', 'lantern', 5, EFFECT.BUFF, ATTR.SKILL_ADD, 0, '全体技能伤害提升12%', '灯火所照，无所遁形'],
   ['定心钟', 'bell', 5, EFFECT.BUFF, ATTR.TENACITY, 0, '全体韧性提升12%', '钟声一响，心魔自退'],
-  ['饮血鞭', 'whip', 6, EFFECT.BUFF, ATTR.SUCK_HP, 0, '全体造成伤害的12%化为生命', '鞭梢殷红，洗之不去'],
-  ['荆棘护腕', 'bracers', 5, EFFECT.BUFF, ATTR.BACK_HURT, 0, '全体反弹受到伤害的12%', '伤人者，先自伤'],
+  ['朱痕鞭', 'whip', 6, EFFECT.BUFF, ATTR.SUCK_HP, 0, '全体造成伤害的12%化为生命', '鞭梢殷红，洗之不去'],
+  ['刺藤护腕', 'bracers', 5, EFFECT.BUFF, ATTR.BACK_HURT, 0, '全体反弹受到伤害的12%', '伤人者，先自伤'],
   [
     '回春葫芦',
     'gourd',
@@ -382,7 +382,7 @@ const talents: readonly Talent[] = [
   [1, '锋芒', 'sword', '攻击', ATTR.ATT_P_PER, []],
   [2, '厚土', 'armour', '物防', ATTR.DEF_P_PER, [102]],
   [2, '灵犀', 'amulet', '法防', ATTR.DEF_M_PER, [102]],
-  [3, '长生', 'peach', '生命', ATTR.HP_PER, [202]],
+  [3, '固本', 'peach', '生命', ATTR.HP_PER, [202]],
   [3, '会心', 'dice', '暴击', ATTR.CRIT_RATE, [302]],
   [3, '轻灵', 'wings', '闪避', ATTR.DODGE_RATE, [302]],
   [4, '破竹', 'battle_flag', '伤害', ATTR.DAM, [403, 503]],

@@ -28,9 +28,9 @@ const DEGREES = range(1, INVASIONS);
 const QUALITY = 6;
 /** In whose skills they are versed. */
 const lords = [
-  { id: 64_001, name: '裂天魔君', skilledAs: 61_019 },
-  { id: 64_002, name: '噬魂魔姬', skilledAs: 61_022 },
-  { id: 64_003, name: '焚世魔尊', skilledAs: 61_024 },
+  { id: 64_001, name: '裂角魔君', skilledAs: 61_019 },
+  { id: 64_002, name: '摄梦魔姬', skilledAs: 61_022 },
+  { id: 64_003, name: '余烬魔尊', skilledAs: 61_024 },
 ];
 const lordOf = (degree: number) => lords[(degree - 1) % lords.length] as (typeof lords)[number];
 
@@ -60,7 +60,7 @@ export const lordGroups: Readonly<Record<number, Omit<RowOf<'MONSTER_GROUP_FIG'>
     ]),
   );
 
-const PLACES = ['北荒', '寒渊', '赤壁', '雷泽', '幽谷', '血河', '断天崖', '葬星原', '黄泉渡', '九幽门'];
+const PLACES = ['北荒', '寒渊', '赤壁', '雷泽', '哭石谷', '血河', '断天崖', '葬星原', '黄泉渡', '九幽门'];
 /** Who has won this stage of the campaign can beat all waves. */
 const stageOf = (degree: number) => 60 + 45 * (degree - 1);
 const STAGES_OF_GROUP = 10;

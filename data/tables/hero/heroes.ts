@@ -51,12 +51,12 @@ export const heroes: readonly Hero[] = (
     [HERO.XUANMING, '玄冥', 5, 2, 'guard', '寒冰壁垒', 'ice_cage', '北海之滨的守望者'],
     [HERO.YECHA, '夜叉', 5, 3, 'fighter', '裂地叉', 'quake', '巡海的魔将，力大无穷'],
     [HERO.LINGXIAOZI, '凌霄子', 6, 2, 'fighter', '九霄雷动', 'thunder_storm', '执掌天雷的仙君'],
-    [HERO.HONGLING, '红绫', 6, 1, 'fighter', '凤舞九天', 'phoenix', '一袭红衣，剑出如火'],
+    [HERO.HONGLING, '红绫', 6, 1, 'fighter', '丹凤朝阳', 'phoenix', '一袭红衣，剑出如火'],
     [HERO.CANGWU, '苍梧', 6, 4, 'guard', '万木逢春', 'roots', '守护群山的古树之灵'],
     [HERO.MEIYING, '魅影', 6, 3, 'helper', '魔音蚀骨', 'music', '以琴音乱人心神'],
     [HERO.GUSHE, '姑射', 6, 2, 'healer', '冰肌玉骨', 'purify', '姑射山上的神人，不食五谷'],
     [HERO.JIUYOU, '九幽', 6, 3, 'fighter', '黄泉引', 'ghosts', '从黄泉归来的魔君'],
-    [HERO.JINWU, '金乌', 7, 5, 'fighter', '烈日焚天', 'sun_flare', '栖于扶桑的神鸟，振翅便是白昼'],
+    [HERO.JINWU, '金乌', 7, 5, 'fighter', '十日并出', 'sun_flare', '栖于扶桑的神鸟，振翅便是白昼'],
   ] as const
 ).map(([id, name, quality, camp, role, skill, icon, text]) => ({
   id,

@@ -37,7 +37,7 @@ const talents = {
   guard: [1, '金身', 'armour', '受到的伤害减少{1}%'],
   healer: [2, '回春', 'heal_all', '治疗时，有{1}%的概率多回复一半生命'],
   helper: [3, '灵犀', 'focus', '出手时，有{1}%的概率为一名同伴回复怒气'],
-  fighter: [4, '破军', 'rage', '攻击后，有{1}%的概率再次出手'],
+  fighter: [4, '连刃', 'rage', '攻击后，有{1}%的概率再次出手'],
 } as const satisfies Record<string, readonly [number, string, SkillIcon, string]>;
 
 export const talentOf = (role: keyof typeof talents): number => talents[role][0];

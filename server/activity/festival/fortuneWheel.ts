@@ -138,7 +138,7 @@ export const fortuneWheel = {
       earn(role, [prize], SOURCE_OPTIONAL);
       const box = boxAt(id, notes.turned);
       if (box)
-        sendMail(role, '福运累计奖励', `您已累计转动${box.count}次，特奉上奖励，请查收。`, box.rewards);
+        sendMail(role, '自选转盘累计奖励', `您已累计转动${box.count}次，特奉上奖励，请查收。`, box.rewards);
       tell(role, id, notes);
       showGains(role, [prize], SOURCE_OPTIONAL);
     },

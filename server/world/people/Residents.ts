@@ -26,7 +26,7 @@ export const veteran: NewRole = {
   account: 'veteran',
   veteran: true,
   server: OLD_SERVER,
-  name: '墨渊听雨',
+  name: '墨池听雨',
   sex: 1,
   camp: 1,
   faction: 1,

@@ -80,7 +80,7 @@ export class HouseModel extends HouseRecords {
     '长青诀',
     '玄甲诀',
     '清灵诀',
-    '破军诀',
+    '惊鸿诀',
     '不灭诀',
     '坚心诀',
   ];

@@ -41,8 +41,8 @@ export const CHALLENGES = 3;
 
 const BEASTS = [
   { boss: 631_001, name: '夺灯影魔', model: 62_007, skilledAs: 61_015 },
-  { boss: 631_002, name: '焚灯魔君', model: 62_003, skilledAs: 61_020 },
-  { boss: 631_003, name: '惊雷妖尊', model: 62_008, skilledAs: 61_006 },
+  { boss: 631_002, name: '吞烛火魔', model: 62_003, skilledAs: 61_020 },
+  { boss: 631_003, name: '惊鼓雷魔', model: 62_008, skilledAs: 61_006 },
   { boss: 631_004, name: '太古年兽', model: 62_001, skilledAs: 61_023 },
 ] as const;
 /** About as strong as what heroes meet there in the campaign. */

@@ -283,7 +283,7 @@ export const tables = {
     },
     [FORTUNE]: {
       ...GREAT_FEAST,
-      name: '福运转盘',
+      name: '自选转盘',
       description: `自选14件奖励放上转盘，每消费${JADE_PER_TURN}仙玉可转动一次。\n每件奖励只会转中一次，全部转中后可开启新的一轮；累计奖励随信奉上。`,
       kind: KIND.SELF_CHOOSE_TURN2_TYPE,
       weight: 80,

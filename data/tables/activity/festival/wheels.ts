@@ -170,7 +170,7 @@ export const tables = {
     },
     [LUCK]: {
       ...shown,
-      name: '鸿运转盘',
+      name: '锦鲤转盘',
       description:
         '每充值10元，可转动一次，可一次转动多次。\n转动达到指定次数，即可开启宝箱；未开启的宝箱会随信奉上。',
       kind: KIND.LUCK_TURN_TYPE,

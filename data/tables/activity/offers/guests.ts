@@ -95,7 +95,7 @@ export const tables = {
     },
     [DAYS]: {
       ...inWeek(3),
-      name: '连日充值',
+      name: '七日连充',
       description: `一周之内每日充值任意金额，充值天数达到即可领取。\n${BY_MAIL}`,
       kind: KIND.DAILY_TOAL_RECHARGE_TYPE,
       showType: TAB.SEVEN_HAPPY,
@@ -103,7 +103,7 @@ export const tables = {
     },
     [TOTAL]: {
       ...inWeek(0),
-      name: '累充加礼',
+      name: '锦上添花',
       description: `一周之内累计充值达到指定金额，即可领取对应奖励。\n${BY_MAIL}`,
       kind: KIND.RECHARGE_TYPE,
       showType: TAB.DAY_RECHARGE,

@@ -37,7 +37,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     ...everyDay,
     // As much as the small gift that stands among the daily offers.
     things: goodsFor(12, STAR_PILL),
-    name: '修行之礼',
+    name: '名师之礼',
     description: '每日一份，助英雄更进一步',
     group: GROWTH,
     price: 6,
@@ -45,7 +45,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   25002: {
     ...onceAWeek,
     things: [RECRUIT_TICKET],
-    name: '求贤之礼',
+    name: '三顾之礼',
     description: '求贤若渴，再添十枚招贤令',
     group: GROWTH,
     price: 30,
@@ -56,7 +56,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   25003: {
     ...onceAWeek,
     things: [GREAT_BREAK_STONE, GREAT_STAR_STONE, STAR_IRON],
-    name: '突破之礼',
+    name: '破关之礼',
     description: '英雄已至瓶颈，正需突破',
     group: GROWTH,
     price: 68,

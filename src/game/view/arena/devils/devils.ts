@@ -2,7 +2,7 @@
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 
-const SIDES = ['沧海', '金乌', '紫霄', '青木', '赤焰'];
+const SIDES = ['沧海', '金乌', '紫霄', '青木', '朱明'];
 
 export const RULES = 237;
 
