@@ -20,15 +20,6 @@ const WARM = shade(0.8, 0.8, 0.8, 0.8, [150, 50, 0]);
 
 const LUMINANCE = [0.3086, 0.6094, 0.082, 0, 0];
 
-/** Keeps a third of the colour, and turns the rest to sepia. */
-const FADED = [0.96, 0.9, 0.77]
-  .flatMap((tint, part) => [
-    ...LUMINANCE.slice(0, 3).map((share, i) => tint * (0.65 * share + (i === part ? 0.35 : 0))),
-    0,
-    0,
-  ])
-  .concat(0, 0, 0, 1, 0) as Matrix;
-
 export const ColorConst = {
   LIGHTEN_MATRIX: LIGHTEN,
   LIGHTEN,
@@ -45,8 +36,6 @@ export const ColorConst = {
   WARM_MATRIX: WARM,
   WARM,
   GRAY: [...LUMINANCE, ...LUMINANCE, ...LUMINANCE, 0, 0, 0, 1, 0] as Matrix,
-  /** What cannot be had yet: like old ink, as warm as the paper around it. */
-  FADED,
   DOUBLE: shade(2, 2, 2, 1),
   DARK: shade(0.3, 0.3, 0.3, 1),
   HALF: shade(0.5, 0.5, 0.5, 0.9),

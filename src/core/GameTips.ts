@@ -218,10 +218,14 @@ export class GameTips extends SingletonClass {
   }
 
   /** What the player has just done: told at once, and no refusal. */
-  tipDone(text: string, isAlt = false): void {
+  tipDone(text: string, color = TIP_COLOR): void {
     const { told } = this;
-    this.tip(text, isAlt ? ALT_COLOR : TIP_COLOR);
+    this.tip(text, color);
     this.told = told;
+  }
+
+  tipDoneAlt(text: string): void {
+    this.tipDone(text, ALT_COLOR);
   }
 
   tipLangAlt(key: TextKey): void {

@@ -371,7 +371,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       this.endWaiting();
       this.enterGame();
     });
-    this.signTimer = clock.after(UNNOTICED, this.showConnecting, this);
+    this.beginWaiting();
     GameGlobal.platform.unlessOutdated(this.model.selectedServer, enter);
     clock.after(LONGEST_LOOK, enter);
   }

@@ -150,11 +150,6 @@ export const display = {
     if (touchable !== undefined) target.touchable = touchable;
   },
 
-  /** Goods that the player doesn't have yet: they stay warm, and tempt. Companions, and what is dead, over or forbidden, are grey. */
-  setFaded(target: Target, faded: boolean): void {
-    if (target) target.filters = faded ? [ColorConst.FADED] : null;
-  },
-
   /** Both go on until their tweens are stopped. `step` is a quarter of the floater's way up and down, in ms. */
   spinAndFloat(spinner: DisplayNode, step: number, floater?: Target): void {
     if (floater) {

@@ -7,8 +7,6 @@ function scrollerOf({ parent }: List): Scroller | null {
   return parent?.parent instanceof Scroller ? parent.parent : null;
 }
 
-const ledTo = new WeakMap<List, number>();
-
 export const lists = {
   /**
    * Scrolls so that the entry comes first, or as far as the content goes. Direction 0 is across, any other down. The
@@ -20,13 +18,6 @@ export const lists = {
     scrollerOf(list)?.scrollTo(
       direction === 0 ? { x: (entry.width + gap) * index } : { y: (entry.height + gap) * index - offset },
     );
-  },
-
-  /** Likewise, once for each entry: news that don't lead on leave the player where he has scrolled to. */
-  leadToIndex(list: List, index: number, ...how: [direction?: number, gap?: number, offset?: number]): void {
-    if (ledTo.get(list) === index) return;
-    ledTo.set(list, index);
-    lists.scrollToIndex(list, index, ...how);
   },
 
   /** Scrolls whatever holds the node just so far that all of it shows; `covered` points lie under bars above and below. */

@@ -28,7 +28,11 @@ const SETTLED = 1000;
 const GONE_WITH_A_TAP: readonly ViewId[] = ['GET_REWARDS', 'RECRUIT_GET_HERO_CARD_UI'];
 /** All features ask there: only what follows on a tap where the hand has pointed belongs to its way. */
 const QUESTIONS: readonly ViewId[] = [
-  ...(['ALERT_UI', 'ALERT_CHECKBOX_VIEW', 'COMMON_REWARD_ALERT', 'RETURN_DETAIL', 'ITEM_FROM'] as const),
+  'ALERT_UI',
+  'ALERT_CHECKBOX_VIEW',
+  'COMMON_REWARD_ALERT',
+  'RETURN_DETAIL',
+  'ITEM_FROM',
 ];
 
 const openView = <Id extends ViewId>(id: Id) => GameGlobal.viewer.getView(id);

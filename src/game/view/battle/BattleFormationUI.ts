@@ -64,6 +64,6 @@ export class BattleFormationUI extends BaseView {
     const { tips } = GameGlobal;
     this.lastShareTime = Util.serverNow();
     chatCtrl().sendChatLine(ChatConst.CHANNEL.CHANNEL_WORLD, SHARED_LINE);
-    tips.tipDone(codeText(SHARED), true);
+    tips.tipDoneAlt(codeText(SHARED));
   }
 }

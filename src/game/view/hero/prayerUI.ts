@@ -144,8 +144,8 @@ export class prayerUI extends BaseView {
   /** All things bring the same, whatever they are worth: nobody sells the best of them by a slip of the finger. */
   private sell(): void {
     const send = () => this.clear(this.sellBtn, () => heroCtrl().sendPrayerShowItems2(EVERYTHING));
-    const names = heroes().prayerItems.map(({ itemId }) => ConfigUtil.getItem(itemId));
-    const best = names.find(item => (item?.quality ?? 0) >= PRECIOUS);
+    const found = heroes().prayerItems.map(({ itemId }) => ConfigUtil.getItem(itemId));
+    const best = found.find(item => (item?.quality ?? 0) >= PRECIOUS);
     if (best)
       GameGlobal.viewer.open('ALERT_UI', `其中有${best.name}，售出后无法找回。确定全部出售吗？`, send);
     else send();

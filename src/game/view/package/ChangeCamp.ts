@@ -125,6 +125,6 @@ export class ChangeCamp extends BaseView {
     if (!socket.canSend()) return;
     this.close();
     itemCtrl().useItem(CLASS_CARD, 1, this.typeOf(this.selectedJob));
-    tips.tipDone(CHANGING, true);
+    tips.tipDoneAlt(CHANGING);
   }
 }

@@ -197,7 +197,7 @@ export class HeadChangeWin extends BaseView {
       answer: SC_HERO_DECORATE_UPDATE,
       fits: () => !isFrame || this.isWornFrame,
       button: this.useBtn,
-      done: () => isFrame && tips.tipDone(getText('CHANGED'), true),
+      done: () => isFrame && tips.tipDoneAlt(getText('CHANGED')),
     });
   }
 

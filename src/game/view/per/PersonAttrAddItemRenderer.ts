@@ -31,7 +31,7 @@ export class PersonAttrAddItemRenderer extends ItemRenderer<LookLine> {
     const isTitle = deco_type === LOOK_TYPE.TITLE;
     this.titleImg.source = isTitle ? image : '';
     this.haloImg.source = isTitle ? '' : image;
-    for (const picture of [this.titleImg, this.haloImg]) UIUtil.setFaded(picture, !isHave);
+    for (const picture of [this.titleImg, this.haloImg]) UIUtil.setGray(picture, !isHave);
     this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];
     const [left = [], right = []] = Util.attrColumns(attr, '+', 2, undefined, ON_LIGHT.enough);
     this.attrLbl1.elements = left;

@@ -8,7 +8,6 @@ import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
-import { mostOf } from '#core/utils/mostOf';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -146,14 +145,11 @@ export class RecruitNewView extends BaseView {
     if (hero) this.guest.playFigure(hero.model, null, true);
   }
 
-  /** The greatest of those who come takes the guest's place, unseen yet. */
-  private awaitHero(heroes: readonly number[]): void {
-    const greatest = mostOf(
-      heroes.map(id => ConfigUtil.getHero(id)),
-      hero => hero?.quality ?? 0,
-    );
+  /** Whoever comes takes the guest's place, unseen yet. */
+  private awaitHero(id: number): void {
+    const hero = ConfigUtil.getHero(id);
     this.guestGrp.titleGrp.visible = false;
-    if (greatest) this.guest.playFigure(greatest.model, null, true);
+    if (hero) this.guest.playFigure(hero.model, null, true);
   }
 
   /** The gate opens, in gold for great heroes. Whatever happens to it, the heroes are shown. */
@@ -164,8 +160,9 @@ export class RecruitNewView extends BaseView {
     const release = blockTouches(this, LONGEST_SHOW);
     gateGrp.visible = guestGrp.visible = false;
     // Of several, the cards tell: who stood here before would give the greatest away.
-    const isAlone = heroes.length === 1;
-    if (isAlone) this.awaitHero(heroes);
+    const [first = 0, ...others] = heroes;
+    const isAlone = others.length === 0;
+    if (isAlone) this.awaitHero(first);
     const end = endOnce(this, () => {
       clock.cancel(limit);
       release();

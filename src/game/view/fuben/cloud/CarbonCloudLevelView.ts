@@ -3,19 +3,18 @@ import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen, tell } from '#core/news';
+import { ifNew, listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { clock } from '#engine';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { DungeonView } from '#game/view/common/bases/DungeonView';
 import { CloudItem } from './CloudItem.ts';
 import { buyStamina, showStamina } from './stamina.ts';
 
 export const CLOUD_RULES = 110;
-/** Layers that stay in sight before the one that waits, and the points between them. */
+/** Layers that stay in sight before the one that waits, and points: between them, and above the first that is seen. */
 const BEFORE = 2;
-const GAP = 14;
+const [GAP, MARGIN] = [14, 15];
 
 export interface CarbonCloudLevelView extends Skin<'CarbonCloudLevelSkin'> {}
 export class CarbonCloudLevelView extends DungeonView {
@@ -23,10 +22,9 @@ export class CarbonCloudLevelView extends DungeonView {
     super('CarbonCloudLevelSkin', CLOUD_RULES);
     this.layerList.itemRenderer = CloudItem;
     UIUtil.onTap(this.buyBtn, () => buyStamina());
-    keepFresh(this, this.refreshStamina);
+    keepFresh(this, this.refreshStamina, this.refreshList);
     listen(this, {
-      [MessageConst.CARBON_CLOUD_DATA_UPDATE]: this.refreshList,
-      [MessageConst.CARBON_CLOUD_LEVEL_CHANGE]: this.refreshList,
+      [MessageConst.CARBON_CLOUD_DATA_UPDATE]: ifNew(this.showNext),
       [MessageConst.NORTH_EVENT_REWARD]: this.onCloudRewards,
     });
   }
@@ -34,6 +32,7 @@ export class CarbonCloudLevelView extends DungeonView {
   override onOpen(): void {
     this.refreshStamina();
     this.refreshList();
+    this.showNext();
   }
 
   private refreshStamina(): void {
@@ -42,10 +41,10 @@ export class CarbonCloudLevelView extends DungeonView {
 
   private refreshList(): void {
     this.layerList.items = Object.keys(ConfigUtil.getTable('NORTHING_DUP_FIG') ?? {}).map(Number);
-    clock.later(() => {
-      if (this.stage)
-        UIUtil.leadToIndex(this.layerList, Math.max(0, carbon().cloudTopLayer - BEFORE), 1, GAP);
-    });
+  }
+
+  private showNext(): void {
+    UIUtil.scrollToIndex(this.layerList, Math.max(0, carbon().cloudTopLayer - BEFORE), 1, GAP, MARGIN);
   }
 
   /** What is found on the way is told there. */

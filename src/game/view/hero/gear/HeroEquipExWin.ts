@@ -157,8 +157,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
     const { grown = '', items: famous = [] } = bondSection(gear, hero);
     stateLbl.text = grown;
     heroList.items = famous.map(({ id }) => id);
-    for (const [i, { isMissing }] of famous.entries())
-      UIUtil.setFaded(heroList.cellAt(i), isMissing === true);
+    for (const [i, { isMissing }] of famous.entries()) UIUtil.setGray(heroList.cellAt(i), isMissing === true);
   }
 
   // ---- the pages
