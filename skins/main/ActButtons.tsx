@@ -48,8 +48,7 @@ export const ActTimedButton = () => (
       id="timeLbl"
       {...text.caption}
       size={20}
-      bold={false}
-      stroke={2.4}
+      stroke={3}
       color={colour.gold}
       centerX={0}
       bottom={0}
