@@ -29,12 +29,13 @@ export const RecruitSkin = () => (
         <label id="nameLbl" {...text.lightValue} size={24} />
       </row>
     </group>
-    <group id="topGrp" left={0} right={0} y={0} height={300}>
-      <group centerX={0} y={76} width={430} height={1}>
+    {/* So far down that it stands clear of a notch when it moves by 20. */}
+    <group id="topGrp" left={0} right={0} y={0} height={334}>
+      <group centerX={0} y={110} width={430} height={1}>
         <TitlePlate text={texts.RECRUIT_HALL} id="titleLbl" />
       </group>
-      <button id="closeBtn" skin="CloseButton" right={20} y={34} />
-      <column right={20} y={150} gap={space.row} alignX="center">
+      <button id="closeBtn" skin="CloseButton" right={20} y={68} />
+      <column right={20} y={184} gap={space.row} alignX="center">
         <button id="exchangeBtn" skin="FeatureButton" icon="act_bond_png" label="结缘" />
         <row height={40} paddingX={12} gap={space.tight} alignY="center">
           <Ground of="pill" />
@@ -48,7 +49,7 @@ export const RecruitSkin = () => (
         icon="act_pool_png"
         label={texts.HERO_POOL}
         left={20}
-        y={150}
+        y={184}
       />
     </group>
 

@@ -11,8 +11,6 @@ const [NOTCH, RIM] = [90, 20];
 const TOP_BAR = 130;
 /** They are left before there is a top bar. */
 const LOGIN_ROAD: readonly ViewId[] = ['AGEWARN_WIN', 'NOTICE_WIN', 'PRIVACY_UI', 'SERVER_LIST_WIN'];
-/** How far it moves is agreed. */
-const MOVES_LESS: readonly ViewId[] = ['RECRUIT_VIEW'];
 
 test('titles and buttons that close stand clear of the notch, and of the top bar', async () => {
   const { game, open } = await startWithThings();
@@ -21,7 +19,7 @@ test('titles and buttons that close stand clear of the notch, and of the top bar
   const covered: string[] = [];
   for (const id of ids) {
     const view = await open(id);
-    if (!view || MOVES_LESS.includes(id)) continue;
+    if (!view) continue;
     const isPage = GameGlobal.viewer.getViewLayer(id) === ViewConst.ROLE.PAGE && !LOGIN_ROAD.includes(id);
     const free = NOTCH + (isPage ? TOP_BAR : 0) - RIM;
     const parts = seenBelow(view).filter(({ name }) => name === 'closeBtn' || name === 'titleLbl');
