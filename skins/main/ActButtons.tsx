@@ -44,15 +44,7 @@ export const ActTimedButton = () => (
   <skin states={['up', 'down']} width={WIDTH} height={HEIGHT + 24}>
     <Face />
     <label id="textLbl" {...text.caption} size={NAME} centerX={0} bottom={24} />
-    <label
-      id="timeLbl"
-      {...text.caption}
-      size={20}
-      stroke={3}
-      color={colour.gold}
-      centerX={0}
-      bottom={0}
-    />
+    <label id="timeLbl" {...text.caption} size={20} stroke={3} color={colour.gold} centerX={0} bottom={0} />
   </skin>
 );
 
