@@ -64,6 +64,11 @@ export class ActivityNotes<Notes extends object> extends EndingNotes<Notes> {
       this.count(role, activity, at, notes => count(notes, activity));
   }
 
+  /** Before the role's own next day, where others must know by then what it has left. */
+  settleLast(role: Role, activity: number): void {
+    this.settle(role, this.keyOf(activity));
+  }
+
   override owns(key: string): boolean {
     const activity = activityOf(key);
     return key === this.keyOf(activity) && this.isMine(activity);

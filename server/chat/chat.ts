@@ -97,10 +97,11 @@ export function say(role: Role, channel: Channel, content: string): void {
   tell(audience, ID.SC_CHAT_ITEM_DATA, { line });
 }
 
-/** News about a role for its whole server; they also run across the screen. */
+/** News about a role for all others on its server; they also run across the screen. Its own is about to show what has happened. */
 export function announce(role: Role, content: string): void {
   const line = { ...lineOf(role, CHANNEL_SYSTEM, content), senderId: 0, name: '' };
-  tell(playersOn(role.world, role.state.server), ID.SC_CHAT_ITEM_DATA, { line });
+  const others = playersOn(role.world, role.state.server).filter(other => other !== role);
+  tell(others, ID.SC_CHAT_ITEM_DATA, { line });
 }
 
 /** What was said there before. */

@@ -2,19 +2,23 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ChatConst } from '#data/const/ChatConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { RED } from '#data/const/qualities';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { linkMarker } from '#rules/chat/links';
+import { anotherVeteran } from '#tests/server/AnyPlayer';
 import { GameClient } from '#tests/server/GameClient';
 import { say } from '../../server/chat/chat.ts';
 import { giveEnvelope } from '../../server/chat/envelopes.ts';
 import { answerTo, remark } from '../../server/chat/SmallTalk.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { countOf } from '../../server/shop/bag.ts';
+import { tellOfHero } from '../../server/shop/luck.ts';
 import { enterGuild, leaveGuild } from '../../server/union/UnionMembers.ts';
 import { type Guild, guildsOn } from '../../server/union/Unions.ts';
 import { personOf } from '../../server/world/people/People.ts';
 import type { Role } from '../../server/world/Role.ts';
+import { rowsOf } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { CHANNEL_SYSTEM, CHANNEL_UNION, CHANNEL_WORLD } = ChatConst.CHANNEL;
@@ -61,6 +65,18 @@ async function until<Id extends keyof Replies>(
     if (fits(record)) return record;
   }
 }
+
+test('others hear at once whom somebody has recruited; his own screen is about to show it', async () => {
+  const other = anotherVeteran(server.world, '云中客');
+  const [great = 0] = rowsOf('HERO').find(([, { quality }]) => quality >= RED) ?? [];
+  const newsFor = (listener: Role) => {
+    const heard = vi.spyOn(listener, 'send');
+    tellOfHero(other.role, great);
+    return heard.mock.calls.map(([id]) => id);
+  };
+  expect(newsFor(other.role)).toEqual([]);
+  expect(newsFor(server.world.findRole(client.state.id))).toEqual([ID.SC_CHAT_ITEM_DATA]);
+});
 
 test('who comes reads what was said before, speaks, and is answered', async () => {
   const [before] = entryNews(ID.SC_CHAT_DATA);

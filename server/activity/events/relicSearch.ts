@@ -36,7 +36,6 @@ import type { World } from '../../world/World.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
 import { runOf, runOn } from '../ActivityRuns.ts';
 import { eagernessIn, turnsOf } from '../ActivityTurns.ts';
-import { settleEnded } from '../EndingNotes.ts';
 
 declare module '../../world/World.ts' {
   interface WorldState {
@@ -344,7 +343,7 @@ function end(world: World, server: number): void {
   for (const role of world.players.filter(({ state }) => state.server === server)) {
     payGuildPlace(role);
     // Now, while the floors of the guilds are known.
-    settleEnded(role);
+    searches.settleLast(role, SEARCH);
   }
 }
 
