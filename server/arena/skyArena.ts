@@ -19,7 +19,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
-import { sendMail } from '../chat/mail.ts';
+import { sendRegular } from '../chat/mail.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -163,11 +163,11 @@ function endSeason(world: World): void {
   for (const role of world.players) {
     const row = readRow('ARENA_FIG', role.state.skyArena.rank);
     if (!row) continue;
-    sendMail(role, '天梯赛季奖励', `本赛季您的军衔为${row.name}，特奉上奖励，请查收。`, row.rewards);
+    sendRegular(role, '天梯赛季奖励', `本赛季您的军衔为${row.name}，特奉上奖励，请查收。`, row.rewards);
     const place = bestOn(world, role.state.server).indexOf(role) + 1;
     const top = readRow('LAdder_REWARD_FIG', place);
     if (top)
-      sendMail(role, '天梯名次奖励', `本赛季您在天梯中位列第${place}名，特奉上奖励，请查收。`, top.rewards);
+      sendRegular(role, '天梯名次奖励', `本赛季您在天梯中位列第${place}名，特奉上奖励，请查收。`, top.rewards);
   }
   for (const role of world.players) {
     const { skyArena } = role.state;

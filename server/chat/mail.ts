@@ -100,6 +100,14 @@ export function continueMail(
   return letter.id;
 }
 
+/** Of what comes again and again by itself: whoever is away finds all of it in one letter, with the text of the last time. */
+export function sendRegular(role: Role, title: string, text: string, goods: readonly ItemCount[]): void {
+  const { enteredAt, mail } = role.state;
+  const last = !role.client && mail.all.findLast(one => one.title === title && one.sentAt > enteredAt);
+  if (!last || last.state !== UNREAD) sendMail(role, title, text, goods);
+  else continueMail(role, last.id, title, `${text}\n此前各次的奖励，也一并附于此信。`, goods);
+}
+
 const tellAll = (role: Role): void =>
   role.send(ID.SC_GET_MAIL_LIST, { mails: role.state.mail.all.map(recordOf) });
 

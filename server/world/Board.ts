@@ -1,7 +1,7 @@
 /** Who is how good at something. Residents stand on it from the beginning, if they have a score for it. */
 import { moreThan } from '#rules/growth/growthCosts';
 import type { ItemCount, RankRewardRow } from '../../data/tables/Tables.ts';
-import { sendMail } from '../chat/mail.ts';
+import { sendRegular } from '../chat/mail.ts';
 import { renowned } from './people/Renown.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
@@ -154,7 +154,7 @@ export class Board {
     const rank = this.rankOf(role);
     const [first = 0] = rewardOfRank(rewards, rank, this.scoreOf(role))?.rank ?? [];
     const why = first > rank ? `您尚未达到该名次的要求，按第${first}名的奖励发放。` : '';
-    sendMail(role, title, text(rank) + why, goods);
+    sendRegular(role, title, text(rank) + why, goods);
   }
 
   /** A new turn, which is like the first one: residents have what they begin with. Everywhere, or on one server. */

@@ -3,6 +3,8 @@ import { afterAll, expect, test, vi } from 'vitest';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
+import { NEWCOMER } from '#tests/players/newcomer';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { buyEverything } from '#tests/server/buyEverything';
 import { GameClient } from '#tests/server/GameClient';
 import { runningActivities } from '../../server/activity/ActivityRuns.ts';
@@ -143,4 +145,26 @@ test('whoever stands on a place as a day, a week or an event ends is paid for it
   }
   const titles = role.state.mail.all.map(({ title }) => title);
   expect(PLACES.filter(what => !titles.includes(`${what}奖励`))).toEqual([]);
+});
+
+test('whoever comes back after weeks finds what he has earned in a letter for each thing, and the rest told in one', () => {
+  // What residents do all day takes its time, and matters to nobody here.
+  const features = Object.create(server.world.features, { habits: { value: [] } });
+  const world = new World({ features, secret: '', log: text => expect.soft(text).toBe('') });
+  const switches = new TestSwitches(world);
+  const player = new AnyPlayer(world, world.createRole({ ...NEWCOMER, account: 'away' }));
+  const { role } = player;
+  switches.progress({ level: 100, stage: 300 });
+  player.enter();
+  const seen = runningActivities(role).map(nameOf);
+  player.leave();
+  for (let day = 0; day < 28; day++) switches.clock({ time: '00:00' });
+  player.enter();
+
+  const titles = role.state.mail.all.map(({ title }) => title);
+  expect(titles).toEqual([...new Set(titles)]);
+  const missed = /「(.*)」/.exec(role.state.mail.all.find(({ title }) => title === '别来无恙')?.text ?? '');
+  const names = missed?.[1]?.split('」「') ?? [];
+  expect(names.length).toBeGreaterThan(3);
+  expect(names.filter(name => titles.includes(`${name}奖励`) && !seen.includes(name))).toEqual([]);
 });
