@@ -9,8 +9,8 @@ import type { ItemCount } from '../data/tables/Tables.ts';
 import { Features } from '../server/world/Features.ts';
 import { readRow, readTable } from '../server/world/TableRows.ts';
 import { MOMENTS, whatPaymentsBring } from './economy/payers.ts';
-import { poorOffers } from './economy/poorOffers.ts';
-import { purchases } from './economy/purchases.ts';
+import { poorOffers, STAGES } from './economy/poorOffers.ts';
+import { purchasesAt } from './economy/purchases.ts';
 import { circlesOf, waysOf } from './economy/ways.ts';
 
 const [wanted] = process.argv.slice(2);
@@ -28,9 +28,11 @@ if (wanted) {
   const circles = circlesOf(ways, Object.keys(PER_JADE).map(Number));
   console.log(`${ways.length} ways, ${circles.length} of them bring back more than they take`);
   for (const circle of circles) console.log(circle);
-  const poor = poorOffers(purchases());
-  console.log(`${poor.length} offers bring less than others for the same price`);
-  for (const offer of poor) console.log(offer);
+  for (const stage of STAGES) {
+    const poor = poorOffers(purchasesAt(stage));
+    console.log(`${poor.length} offers bring less than others for the same price at stage ${stage}`);
+    for (const offer of poor) console.log(offer);
+  }
   const features = await Features.load();
   for (const moment of MOMENTS) {
     console.log(`paid once ${moment.name}:`);

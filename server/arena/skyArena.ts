@@ -167,7 +167,12 @@ function endSeason(world: World): void {
     const place = bestOn(world, role.state.server).indexOf(role) + 1;
     const top = readRow('LAdder_REWARD_FIG', place);
     if (top)
-      sendRegular(role, '天梯名次奖励', `本赛季您在天梯中位列第${place}名，特奉上奖励，请查收。`, top.rewards);
+      sendRegular(
+        role,
+        '天梯名次奖励',
+        `本赛季您在天梯中位列第${place}名，特奉上奖励，请查收。`,
+        top.rewards,
+      );
   }
   for (const role of world.players) {
     const { skyArena } = role.state;

@@ -23,6 +23,7 @@ const {
   CS_MAIL_READ,
   CS_RECHARGE,
   SC_MAIL_LIST_UPDATE,
+  SC_MONTH_CARD_UPDATE,
   SC_PAY_RESULT,
   SC_RECHARGE_ORDER_INFO,
   SC_RECHARGE_UPDATE,
@@ -222,28 +223,28 @@ test('there is one order at a time, until the host has closed its question', () 
   expect(orders()).toBe(3);
 });
 
-test.each([
-  ['a month card', 3001, true],
-  ['jade', 1, false],
-])('%s is greeted once it is paid: %#', (_, id, isGreeted) => {
+test('a month card is greeted once it is owned, and nothing else that costs the same', () => {
   const game = startPlay({
     windows: { ...windows, ...commonWindows, ...featureWindows },
     sdk: { pay: () => true },
   });
-  const product = ConfigUtil.getRow('RECHARGE_FIG', id);
-  if (!product) throw new Error(`${id} is not for sale`);
+  const CARD = 3001;
+  const product = ConfigUtil.getRow('RECHARGE_FIG', CARD);
+  if (!product) throw new Error(`${CARD} is not for sale`);
   const greeting = () => GameGlobal.viewer.getView('FEATURE_UNLOCK')?.panelGrp.nameLbl.text;
-  const pay = () => game.reply(SC_PAY_RESULT, { result: 1, money: product.price });
-  // Nobody has ordered it here.
-  pay();
-  expect(greeting()).toBeUndefined();
+  const tellPaid = () => game.reply(SC_PAY_RESULT, { result: 1, money: product.price });
   chargeCtrl().pay(product);
+  // It was the jade for the same price, which was ordered before.
+  tellPaid();
+  game.frames(2);
+  expect(greeting()).toBeUndefined();
   const rewards = game.open('GET_REWARDS', [[1001, 300]]);
-  pay();
+  game.reply(SC_MONTH_CARD_UPDATE, { cardInfo: [{ id: CARD, state: 0, endTime: 0 }] });
+  tellPaid();
   game.frames(2);
   // What came with it is read first.
   expect(greeting()).toBeUndefined();
   rewards.close();
   game.frames(2);
-  expect(greeting()).toBe(isGreeted ? product.name : undefined);
+  expect(greeting()).toBe(product.name);
 });

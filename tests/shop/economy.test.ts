@@ -18,8 +18,8 @@ import { BETTER_PIECES, levelOfPieces } from '../../data/tables/fuben/campaign.t
 import { discountOf, PER_JADE, percentOf, worthOf, yuanFor } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
-import { poorOffers } from '../../tools/economy/poorOffers.ts';
-import { purchases } from '../../tools/economy/purchases.ts';
+import { poorOffers, STAGES } from '../../tools/economy/poorOffers.ts';
+import { purchases, purchasesAt } from '../../tools/economy/purchases.ts';
 import { circlesOf, type Way, waysOf } from '../../tools/economy/ways.ts';
 
 const { TURN_MODE } = ActivityConst;
@@ -85,9 +85,9 @@ test('all that is sold for money stands in one proportion to plain jade', () => 
     'at once': [1.05, 1.67],
     'for a while': [1.55, 2.1],
     'once a day': [1.05, 2.8],
-    'by and by': [1.1, 2.5],
+    'by and by': [1.1, 2.9],
   } as const;
-  const outside = purchases().flatMap(({ comes, goods, what, yuan }) => {
+  const outside = STAGES.flatMap(purchasesAt).flatMap(({ comes, goods, what, yuan }) => {
     const share = yuanFor(goods) / yuan;
     const [least, most] = shares[comes];
     return share < least || share > most ? [`${what} for ${yuan} yuan: ${share.toFixed(2)}`] : [];
@@ -117,9 +117,12 @@ test('no offer gives less of the same things for the same money', () => {
   expect(worse).toEqual([]);
 });
 
-test('gifts of one price bring the same, and what is praised brings no less', () => {
-  expect(poorOffers(purchases())).toEqual([]);
-});
+test.each(STAGES)(
+  'at stage %i, gifts of one price bring the same, and what is praised brings no less',
+  stage => {
+    expect(poorOffers(purchasesAt(stage))).toEqual([]);
+  },
+);
 
 test('two gifts with one name are the same, since a receipt tells no more', () => {
   const goodsOf = new Map<string, string>();

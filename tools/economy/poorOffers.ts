@@ -5,6 +5,9 @@ import type { Purchase } from './purchases.ts';
 /** Things can't be divided, and what players choose themselves least of all. */
 const ROUNDED = { 'at once': 0.85, 'for a while': 0.95 } as const;
 
+/** Where a buyer is on his first day, whoever plays much for nothing, and both of them after weeks and months. */
+export const STAGES = [21, 68, 150, 300];
+
 const shareOf = ({ goods, yuan }: Purchase): number => yuanFor(goods) / yuan;
 
 /** Ordinary gifts that bring less than another for the same price, and praised ones that bring less than any of them. */

@@ -2,6 +2,7 @@
 import { CHARGE_TYPE } from '#data/const/charges';
 import { JADE } from '#data/const/items';
 import type { ValueOf } from '#data/const/ValueOf';
+import { asReceived } from '#rules/gains/journeyGains';
 import { CARD_DAYS, CARD_JADE } from '#rules/prices/monthCards';
 import { worthOf } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount, RowOf, Tables } from '../../data/tables/Tables.ts';
@@ -90,3 +91,10 @@ export const purchases = (): Purchase[] =>
       },
     ];
   });
+
+/** For somebody who is at that stage: what is counted in minutes of the journey brings little on the first days. */
+export const purchasesAt = (stage: number): Purchase[] =>
+  purchases().map(({ goods, ...purchase }) => ({
+    ...purchase,
+    goods: goods.map(its => asReceived(readRow, stage, its)),
+  }));

@@ -1,7 +1,7 @@
 /** Orders what is sold for money: the server writes the order, the host takes the payment. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
-import { player } from '#core/features';
+import { activities, carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PayOrder } from '#core/HostPage';
 import { tell } from '#core/news';
@@ -25,13 +25,33 @@ declare module '#core/GameSystem' {
 const { CS_RECHARGE, SC_PAY_RESULT, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, SC_VIP_RECHARGE_FLAG } =
   ServerConst.MESSAGE_ID;
 
-/** What goes on bringing something is greeted like a new feature, with the picture of its button. */
-const PRIVILEGES: Readonly<Record<number, string>> = {
-  [CHARGE_TYPE.MONTH_CARD]: 'month_card',
-  [CHARGE_TYPE.LIFE_CARD]: 'month_card',
-  [CHARGE_TYPE.PAID_PASS]: 'battle_pass',
-  [CHARGE_TYPE.LEVEL_FUND]: 'level_fund',
-  [CHARGE_TYPE.INVEST]: 'invest',
+interface Privilege {
+  /** Of its button. */
+  readonly picture: string;
+  readonly isOwned: (product: number) => boolean;
+}
+
+const card: Privilege = {
+  picture: 'month_card',
+  isOwned: id => activities().monthCard.findOwned(id) !== null,
+};
+
+/** What goes on bringing something is greeted like a new feature. */
+const PRIVILEGES: Readonly<Record<number, Privilege>> = {
+  [CHARGE_TYPE.MONTH_CARD]: card,
+  [CHARGE_TYPE.LIFE_CARD]: card,
+  [CHARGE_TYPE.PAID_PASS]: {
+    picture: 'battle_pass',
+    isOwned: () => activities().battlePasses.some(({ isPaid }) => isPaid),
+  },
+  [CHARGE_TYPE.LEVEL_FUND]: { picture: 'level_fund', isOwned: () => carbon().isLevelFundsBought() },
+  [CHARGE_TYPE.INVEST]: {
+    picture: 'invest',
+    isOwned: id =>
+      activities()
+        .getInvestPlanRewards(id)
+        .some(({ day }) => day > 0),
+  },
 };
 
 /** Milliseconds after which the next order may follow, whatever the host says of its question for the last one. */
@@ -43,8 +63,8 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
   /** The order that the server writes, or that the host asks about. */
   private order: object | null = null;
 
-  /** What the player has asked for last. */
-  private wanted: RowOf<'RECHARGE_FIG'> | null = null;
+  /** Privileges that the player has asked for, and may have paid for. */
+  private readonly wanted = new Map<RowOf<'RECHARGE_FIG'>, Privilege>();
 
   override init(): void {
     this.initModel(ChargeModel);
@@ -63,7 +83,8 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
     const { platform, socket, tips } = GameGlobal;
     if (this.order || !socket.canSend()) return;
     const end = this.beginOrder();
-    this.wanted = product;
+    const privilege = PRIVILEGES[product.type];
+    if (privilege) this.wanted.set(product, privilege);
     if (platform.isDebug()) tips.tip(`${moneyPrice(product)} ${product.name} ${product.id}`);
     const orderInfo = JSON.stringify({ itemId: product.id, itemCfg: product });
     socket.send(CS_RECHARGE, { channelId: `${platform.channelId}`, orderInfo });
@@ -108,17 +129,21 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
     tell(MessageConst.CHARGE_STATUS_UPDATE);
   }
 
-  private onPaid({ money }: Reply<'SC_PAY_RESULT'>): void {
-    const { wanted } = this;
-    if (wanted?.price !== money) return;
-    this.wanted = null;
-    const button = PRIVILEGES[wanted.type];
-    if (!button) return;
-    const greet = () =>
-      GameGlobal.viewer.open('FEATURE_UNLOCK', [{ name: wanted.name, bought: UIUtil.activityIcon(button) }]);
+  /** Several things cost the same, so only what is owned now tells what was paid for. */
+  private onPaid(): void {
+    for (const [product, { isOwned, picture }] of this.wanted) {
+      if (!isOwned(Number(product.id))) continue;
+      this.wanted.delete(product);
+      this.greet(product.name, picture);
+    }
+  }
+
+  private greet(name: string, picture: string): void {
+    const open = () =>
+      GameGlobal.viewer.open('FEATURE_UNLOCK', [{ name, bought: UIUtil.activityIcon(picture) }]);
     // What came with it has been told before; one show follows the other.
     const rewards = GameGlobal.viewer.getView('GET_REWARDS');
-    if (rewards) rewards.once('removed', () => clock.later(greet));
-    else greet();
+    if (rewards) rewards.once('removed', () => clock.later(open));
+    else open();
   }
 }

@@ -2,10 +2,10 @@
 
 import { ActivityConst } from '#data/const/ActivityConst';
 import {
+  COIN,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
-  JOURNEY_COINS,
   RECRUIT_TICKET,
   REFINE_STONE,
   SPIRIT_FLASK,
@@ -227,7 +227,7 @@ const offers = giftOffers(
   SEARCH,
   {
     1: { ...gift('仙玉寻宝礼', 0, 5, [SPADE, 4], journeyCoins(15)), consume: 100 },
-    2: gift('初探寻宝礼', 6, 5, [SPADE, 3], JOURNEY_COINS),
+    2: gift('初探寻宝礼', 6, 5, [SPADE, 3], COIN),
     3: gift('深入寻宝礼', 30, 5, SPADE),
     4: gift('穷源寻宝礼', 98, 3, SPADE),
   },

@@ -6,9 +6,9 @@ import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
-  JOURNEY_INSIGHT,
   MOUNT_HERB,
   RECRUIT_TICKET,
+  REFINE_STONE,
   TALISMAN_ELIXIR,
   WEAPON_ORE,
 } from '#data/const/items';
@@ -67,7 +67,7 @@ const KINDS: readonly Board[] = [
     name: '闯关',
     unit: '通关数',
     jump: TYPE.BATTLE,
-    help: JOURNEY_INSIGHT,
+    help: REFINE_STONE,
   },
   {
     kind: ACT_RANK.ACT_RANK_ZHAOMU_UP,

@@ -2,10 +2,10 @@
 
 import { ActivityConst } from '#data/const/ActivityConst';
 import {
+  COIN,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
-  JOURNEY_COINS,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
@@ -51,7 +51,7 @@ const TIERS = besides([
 ]);
 
 const gifts = giftOffers(GIFTS, {
-  1: gift('初入仙途', 6, 1, RECRUIT_TICKET, JOURNEY_COINS),
+  1: gift('初入仙途', 6, 1, RECRUIT_TICKET, COIN),
   2: gift('小有所成', 30, 2, REFINE_STONE, RECRUIT_TICKET),
   3: gift('名动一方', 98, 2, GREAT_STAR_STONE, RECRUIT_TICKET),
   4: gift('威震九霄', 328, 1, GREAT_BREAK_STONE, RECRUIT_TICKET),

@@ -2,13 +2,13 @@
 
 import { ActivityConst } from '#data/const/ActivityConst';
 import {
+  COIN,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
-  JOURNEY_COINS,
-  JOURNEY_INSIGHT,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
+  STAR_PILL,
 } from '#data/const/items';
 import { keyed } from '../../Rows.ts';
 import type { TableData } from '../../Tables.ts';
@@ -33,7 +33,7 @@ declare module '../../Tables.ts' {
 
 const GIFTS = 27_005;
 
-const FOR_GROWTH = [JOURNEY_COINS, JOURNEY_INSIGHT, REFINE_STONE, STAR_IRON];
+const FOR_GROWTH = [COIN, STAR_PILL, REFINE_STONE, STAR_IRON];
 const FOR_HEROES = [RECRUIT_TICKET, GREAT_STAR_STONE, GREAT_BREAK_STONE];
 const RARE = [GREAT_STAR_STONE, GREAT_BREAK_STONE];
 
@@ -42,7 +42,7 @@ const gifts = {
     name: '小灯自选礼',
     price: 6,
     buyLimit: 3,
-    pools: [FOR_GROWTH, [RECRUIT_TICKET, JOURNEY_INSIGHT, STAR_IRON]],
+    pools: [FOR_GROWTH, [RECRUIT_TICKET, STAR_PILL, STAR_IRON]],
   },
   2: {
     name: '花灯自选礼',

@@ -2,11 +2,10 @@
 
 import { ActivityConst } from '#data/const/ActivityConst';
 import {
+  COIN,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
-  JOURNEY_COINS,
-  JOURNEY_INSIGHT,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
@@ -22,9 +21,9 @@ const WHOLE_WEEK = { timeType: 1, time: [1, 7] } as const;
 const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const;
 
 const daily = giftOffers(DAILY, {
-  1: dailyGift('清晨薄礼', 1, 1, JOURNEY_COINS),
+  1: dailyGift('清晨薄礼', 1, 1, COIN),
   // The best offer of each day: it holds the goods of one for twice the price.
-  2: dailyGift('日课小礼', 6, 1, ...goodsFor(12, JOURNEY_COINS, JOURNEY_INSIGHT, STAR_PILL)),
+  2: dailyGift('日课小礼', 6, 1, ...goodsFor(12, COIN, STAR_PILL)),
   3: dailyGift('招贤之礼', 12, 2, RECRUIT_TICKET),
   4: dailyGift('精进之礼', 30, 2, STAR_IRON, RECRUIT_TICKET),
 });

@@ -2,11 +2,10 @@
 
 import { ActivityConst } from '#data/const/ActivityConst';
 import {
+  COIN,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
-  JOURNEY_COINS,
-  JOURNEY_INSIGHT,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
@@ -57,14 +56,14 @@ const GIFTS: Readonly<Record<Period, Readonly<Record<number, Gift>>>> = {
     1: ['每日赠礼', MONEY, 0, 1, [JADE, 10], journeyCoins(15)],
     2: ['每日修行礼', IN_JADE, 0.7, 3, journeyInsight(240), [REFINE_STONE, 5]],
     3: ['每日招贤礼', IN_JADE, 0.8, 2, [RECRUIT_TICKET, 2]],
-    4: ['每日仙玉礼', MONEY, 6, 2, JOURNEY_COINS, REFINE_STONE],
+    4: ['每日仙玉礼', MONEY, 6, 2, COIN, REFINE_STONE],
     5: ['每日升星礼', MONEY, 18, 1, STAR_IRON, GREAT_STAR_STONE],
   },
   [PERIOD.WEEK]: {
     1: ['每周赠礼', MONEY, 0, 1, [JADE, 50], [RECRUIT_TICKET, 1]],
     2: ['每周升星礼', IN_JADE, 0.7, 2, [GREAT_STAR_STONE, 5], [STAR_IRON, 30]],
     3: ['每周招贤礼', MONEY, 30, 3, RECRUIT_TICKET],
-    4: ['每周突破礼', MONEY, 68, 2, GREAT_BREAK_STONE, JOURNEY_INSIGHT],
+    4: ['每周突破礼', MONEY, 68, 2, GREAT_BREAK_STONE, REFINE_STONE],
   },
   [PERIOD.MONTH]: {
     1: ['每月赠礼', MONEY, 0, 1, [JADE, 200], [RECRUIT_TICKET, 3]],
