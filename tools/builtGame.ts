@@ -17,13 +17,15 @@ export async function builtFolder(): Promise<string> {
   return output;
 }
 
-export async function startBuiltServer(): Promise<GameServer> {
-  return startServer({ root: await builtFolder(), log: () => {} });
+export async function startBuiltServer(root?: string): Promise<GameServer> {
+  return startServer({ root: root ?? (await builtFolder()), log: () => {} });
 }
 
 interface PlayOptions {
   /** What follows the `?` of the page's address. */
   query: string;
+  /** The folder of another build. */
+  root?: string | undefined;
   /** Megabits a second. */
   line?: number;
   framesPerSecond?: number;
@@ -31,10 +33,10 @@ interface PlayOptions {
 }
 
 export async function inBuiltGame<Result>(
-  { query, line = 0, framesPerSecond = 0, slowdown = 1 }: PlayOptions,
+  { query, root, line = 0, framesPerSecond = 0, slowdown = 1 }: PlayOptions,
   play: (game: GamePage) => Promise<Result>,
 ): Promise<Result> {
-  const server = await startBuiltServer();
+  const server = await startBuiltServer(root);
   const browser = await openBrowser();
   try {
     const options = { megabits: line, framesPerSecond, slowdown, counts: true };

@@ -7,6 +7,9 @@ import { PHONE } from './phone.ts';
 declare const Main: { services: typeof GameGlobal };
 
 const SECONDS = 40;
+/** Files with letters that come once the main screen stands: here they come so many milliseconds after the fight has begun. */
+const LETTERS = /\/font_next/;
+const LATE = 4000;
 /** Milliseconds: less is a beat of the display on which the game has no frame. */
 const NO_FRAME = 0.2;
 
@@ -23,8 +26,15 @@ interface BattleTimes {
   readonly tasks: readonly number[];
 }
 
-export function fightOnPhone(): Promise<BattleTimes> {
-  return inBuiltGame({ query: 'user=veteran', ...PHONE }, async game => {
+/** `root` holds another build. */
+export function fightOnPhone(root?: string): Promise<BattleTimes> {
+  return inBuiltGame({ query: 'user=veteran', ...PHONE, root }, async game => {
+    let bringLetters = () => {};
+    const late = new Promise<void>(done => (bringLetters = done));
+    await game.page.route(LETTERS, async route => {
+      await late;
+      await route.continue();
+    });
     await game.enter();
     await game.untilComplete('MAIN_UI');
     await game.tap('BATTLE_UI.challengeButton');
@@ -33,6 +43,7 @@ export function fightOnPhone(): Promise<BattleTimes> {
     await browser.startTracing(game.page, {
       categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline'],
     });
+    setTimeout(bringLetters, LATE);
     const isOver = () => Main.services.viewer.getView('BATTLE_UI')?.screenMode === 'idle';
     await game.page.waitForFunction(isOver, null, { timeout: SECONDS * 1000, polling: 500 }).catch(() => {});
     const { traceEvents }: { traceEvents: TraceEvent[] } = JSON.parse(String(await browser.stopTracing()));

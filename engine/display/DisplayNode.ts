@@ -336,6 +336,12 @@ export class DisplayNode extends SizedNode {
   /** Engine: a node that has waited to be shown is, from the next drawing on (see `Stage.awaitSight`). */
   seen(): void {}
 
+  /** Engine: letters have come that a text lacked when it was written; `renew` measures it with them. */
+  get isOutdated(): boolean {
+    return false;
+  }
+  renew(): void {}
+
   /** Engine: costly drawings (texts) are made here, once before the stage is drawn (see `Stage.paintLater`). */
   paint(_pixelsPerPoint: number): void {}
 }

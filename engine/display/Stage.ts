@@ -50,8 +50,9 @@ export class Stage extends Group {
   private readonly unpainted = new Set<DisplayNode>();
   private readonly unseen = new Set<DisplayNode>();
   private readonly vanished = new Map<DisplayNode, Vanished>();
-  /** Of the letters that are shown. */
+  /** Of the letters that have come. */
   private edition = FontFace.edition;
+  /** Texts that lacked some of them. */
   private readonly outdated = new Set<DisplayNode>();
 
   constructor(width: number, height: number) {
@@ -167,28 +168,27 @@ export class Stage extends Group {
     this.needsDrawing = true;
   }
 
-  /** Other letters have come: nothing that was drawn or measured with those before may stay. */
   private takeLetters(): void {
-    const isResized = this.edition < FontFace.resizedAt;
     this.edition = FontFace.edition;
     const visit = (node: DisplayNode): void => {
-      if (isResized) node.sizeChanged();
-      if (node.nodes.length === 0) this.outdated.add(node);
+      if (node.isOutdated) this.outdated.add(node);
       node.nodes.forEach(visit);
     };
     visit(this);
+    this.needsDrawing ||= this.outdated.size > 0;
   }
 
-  /** What was drawn with letters of before is drawn anew, a few in each frame. */
-  private renewLetters(): void {
+  /** Texts that lacked letters are written with them, a few in each frame. */
+  private renewTexts(): void {
     const end = performance.now() + PIECE;
     for (const node of this.outdated) {
       if (performance.now() >= end) break;
       this.outdated.delete(node);
-      if (node.stage === this) this.unpainted.add(node);
-      if (node.stage === this && node.isSeen) attempt(() => node.paint(this.pixelsPerPoint));
+      if (node.stage !== this || !node.isOutdated) continue;
+      attempt(() => node.renew());
+      if (this.viewport && node.isSeen) attempt(() => node.paint(this.pixelsPerPoint));
+      else this.unpainted.add(node);
     }
-    this.needsDrawing ||= this.outdated.size > 0;
   }
 
   /** Engine: see `DisplayNode.vanish`. */
@@ -217,9 +217,10 @@ export class Stage extends Group {
     if (!this.needsDrawing) return;
     this.curtain.draw();
     this.tellSeen();
+    this.renewTexts();
     if (this.viewport) this.paintNodes();
     else this.unpainted.clear();
-    this.needsDrawing = false;
+    this.needsDrawing = this.outdated.size > 0;
     this.viewport?.draw();
   }
 
@@ -252,7 +253,6 @@ export class Stage extends Group {
       this.unpainted.delete(node);
       if (node.stage === this) attempt(() => node.paint(this.pixelsPerPoint));
     }
-    this.renewLetters();
     glyphAtlas.upload();
   }
 

@@ -237,9 +237,14 @@ export class Label extends DisplayNode {
     this.stage?.paintLater(this);
   }
 
-  /** Other letters have come since the lines were broken, while nobody saw them or a moment ago. */
-  private get isOutdated(): boolean {
-    return this.block !== null && this.edition < FontFace.resizedAt;
+  override get isOutdated(): boolean {
+    return this.block?.isMakeshift === true && this.edition < FontFace.edition;
+  }
+
+  override renew(): void {
+    const before = this.block;
+    const { width, height } = this.blockAt(this.blockWidth);
+    if (width !== before?.width || height !== before.height) this.sizeChanged();
   }
 
   protected repaint(): void {

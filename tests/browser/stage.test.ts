@@ -114,7 +114,10 @@ test('texts that were written before the letters came look as those written afte
   const file = '@fontsource/ma-shan-zheng/files/ma-shan-zheng-latin-400-normal.woff2';
   const font = readFileSync(createRequire(import.meta.url).resolve(file), 'base64');
   const bringFont = () =>
-    page.evaluate(url => (globalThis as Scripts).page.bringFont(url), `data:font/woff2;base64,${font}`);
+    page.evaluate(([url, letters]) => (globalThis as Scripts).page.bringFont(url, letters), [
+      `data:font/woff2;base64,${font}`,
+      'VIP 0123456789,Lv.',
+    ] as const);
   const write = async () => {
     await page.evaluate(() => (globalThis as Scripts).page.write('VIP 12,800'));
     const width = await page.evaluate(() => (globalThis as Scripts).page.widthOfHidden());

@@ -11,6 +11,7 @@ import {
   TextInput,
 } from '#engine';
 import { glyphAtlas } from '../../engine/ui/text/GlyphAtlas.ts';
+import { joinPieces } from '../../engine/ui/text/letterPieces.ts';
 
 export let stage: Stage;
 export const input = new TextInput();
@@ -61,8 +62,10 @@ export function write(text: string): void {
 }
 
 /** Letters of the game come, as they do on a slow line after the first texts. */
-export async function bringFont(url: string): Promise<void> {
-  assets.add({ name: 'late', type: 'font', url });
+export async function bringFont(url: string, letters: string): Promise<void> {
+  const font = new Uint8Array(await (await fetch(url)).arrayBuffer());
+  const file = new Blob([joinPieces([{ letters, font }]) as Uint8Array<ArrayBuffer>]);
+  assets.add({ name: 'late', type: 'font', url: URL.createObjectURL(file) });
   await assets.load('late');
 }
 

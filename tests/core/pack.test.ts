@@ -237,8 +237,8 @@ test('a second run writes only what has changed, and takes away what is gone', a
   expect(changed.sort()).toEqual([
     '.packed.json',
     // A letter is no longer written anywhere.
-    'art/font_next.woff2',
-    'art/font_next_bold.woff2',
+    'art/font_next.letters',
+    'art/font_next_bold.letters',
     'config/game-config.json',
     'config/texts_game.bin',
     'start-config.json',

@@ -9,6 +9,7 @@ import subset from 'subset-font';
 import { ResConst } from '#data/const/ResConst';
 import type { Package } from '../../art/ArtIndex.ts';
 import { encodedOnce } from '../../art/store.ts';
+import { joinPieces } from '../../engine/ui/text/letterPieces.ts';
 import { codeFiles } from '../codeFiles.ts';
 import type { GameData } from './readData.ts';
 
@@ -36,6 +37,9 @@ const WEIGHTS = { regular: 400, bold: 700 } as const;
 /** Letters in fewer texts may come once the main screen stands: until then few texts hold one of them. */
 const OFTEN = 6;
 
+/** So many letters go into one piece of a file: less than a third of a frame's work for a cheap telephone. */
+const PIECE = 250;
+
 /** Texts of the login road that its first windows show; the letters of all others come with the game. */
 const FIRST_TEXTS = /^(GAME_NAME|SERVER_|NEAR_SERVER|LOADING_)/;
 
@@ -61,7 +65,7 @@ export function writingOf(home: string, data: GameData, startTheme: string, game
 
 export function drawLetters({ first, all }: Writing): Promise<LetterFile[]> {
   const uses = usesIn(all);
-  const begun = new Set([SAMPLE, ...usesIn(first).keys()]);
+  const begun = new Set([' ', SAMPLE, ...usesIn(first).keys()]);
   const start: string[] = [];
   const often: string[] = [];
   const seldom: string[] = [];
@@ -85,7 +89,7 @@ function usesIn(texts: readonly unknown[]): Map<string, number> {
   const uses = new Map<string, number>();
   const read = (value: unknown): void => {
     if (typeof value === 'string') {
-      for (const letter of new Set(value)) if (letter > ' ') uses.set(letter, (uses.get(letter) ?? 0) + 1);
+      for (const letter of new Set(value)) if (letter >= ' ') uses.set(letter, (uses.get(letter) ?? 0) + 1);
     } else if (typeof value === 'object' && value) Object.values(value).forEach(read);
   };
   read(texts);
@@ -98,15 +102,20 @@ async function draw(
   group: string,
   chosen: readonly string[],
 ): Promise<LetterFile> {
-  const letters = chosen.join('');
   const font = `${FONT}/files/noto-serif-sc-chinese-simplified-${WEIGHTS[weight]}-normal.woff2`;
-  const content = await encodedOnce(Buffer.from(letters), `${font} ${version}`, () =>
-    subset(readFileSync(require.resolve(font)), letters, {
-      targetFormat: 'woff2',
-      // Each letter is drawn by itself.
-      noLayoutClosure: true,
-    }),
-  );
+  const starts = [...chosen.keys()].filter(i => i % PIECE === 0);
+  const drawPiece = async (start: number) => {
+    const letters = chosen.slice(start, start + PIECE).join('');
+    const content = await encodedOnce(Buffer.from(letters), `${font} ${version}`, () =>
+      subset(readFileSync(require.resolve(font)), letters, {
+        targetFormat: 'woff2',
+        // Each letter is drawn by itself.
+        noLayoutClosure: true,
+      }),
+    );
+    return { letters, font: content };
+  };
   const part = group === ResConst.START_GROUP ? 'start' : 'game';
+  const content = Buffer.from(joinPieces(await Promise.all(starts.map(drawPiece))));
   return { name, part, group, bold: weight === 'bold', content };
 }

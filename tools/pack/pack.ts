@@ -53,7 +53,7 @@ export async function pack(outDir: string, options: PackOptions = {}): Promise<v
 
   const letters = await drawLetters(writingOf(home, data, startTheme, gameTheme));
   for (const { name, part, bold, content } of letters) {
-    root.add(part, { name, type: 'font', bold, url: `art/${name}.woff2` }, content);
+    root.add(part, { name, type: 'font', bold, url: `art/${name}.letters` }, content);
   }
 
   const drawn: ArtIndex = JSON.parse(generated('art/index.json').toString());

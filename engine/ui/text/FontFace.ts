@@ -1,4 +1,4 @@
-/** A font family in one weight: how it is named to the browser and how wide its letters are. */
+/** A font family in one weight: which file each letter is in, and how wide it is. */
 import { DOMAdapter } from 'pixi.js';
 
 /** The phone's own letters, for those that the game doesn't bring. */
@@ -24,24 +24,28 @@ function enlarged(): number {
   return enlargement;
 }
 
+/** All ideographs are equally wide, and measured by this one. */
+const IDEOGRAPH = '一';
+const sampleOf = (letter: string) => (letter >= IDEOGRAPH && letter <= '鿿' ? IDEOGRAPH : letter);
+
 export class FontFace {
-  /** Grows with every font file: letters that were drawn without it are drawn anew. */
+  /** Grows when letters come: texts that lacked some are written anew. */
   static edition = 0;
-  /** The edition that has made letters wider or narrower: texts that were measured before are measured anew. */
-  static resizedAt = 0;
 
   private static readonly shared = new Map<string, FontFace>();
-  /** Families of the game's own letters. What one file lacks, the next may have. */
-  private static readonly own: { readonly family: string; readonly bold: boolean; readonly bytes: number }[] =
-    [];
+  /** The game's own letters of each weight, and the family that each is in. */
+  private static readonly own = { bold: new Map<string, string>(), normal: new Map<string, string>() };
 
+  /** Its name among all faces. */
+  readonly key: string;
   private readonly family: string;
-  private readonly bold: boolean;
+  private readonly weight: keyof typeof FontFace.own;
   private readonly widths = new Map<string, number>();
 
-  private constructor(family: string, bold: boolean) {
+  private constructor(key: string, family: string, bold: boolean) {
+    this.key = key;
     this.family = family;
-    this.bold = bold;
+    this.weight = bold ? 'bold' : 'normal';
   }
 
   /** The same face for the same values; an empty family means the game's own font. */
@@ -49,58 +53,60 @@ export class FontFace {
     const key = `${bold}${family}`;
     const known = FontFace.shared.get(key);
     if (known) return known;
-    const face = new FontFace(family, bold);
+    const face = new FontFace(key, family, bold);
     FontFace.shared.set(key, face);
     return face;
   }
 
-  /** The browser knows letters of the game from now on. */
-  static add(family: string, bold: boolean, bytes = 0): void {
-    if (FontFace.own.some(known => known.family === family)) return;
-    FontFace.own.push({ family, bold, bytes });
-    FontFace.edition++;
-    for (const face of FontFace.shared.values()) {
-      if (face.measureAnew()) FontFace.resizedAt = FontFace.edition;
+  /** The browser knows these letters of the game from now on. */
+  static add(family: string, bold: boolean, letters: string): void {
+    const own = FontFace.own[bold ? 'bold' : 'normal'];
+    for (const letter of letters) {
+      own.set(letter, family);
+      for (const face of FontFace.shared.values()) face.widths.delete(letter);
     }
+    FontFace.edition++;
   }
 
-  /** As the `font` of a canvas or of an element. */
-  css(size: number): string {
-    return `${this.bold ? 'bold' : 'normal'} ${size / enlarged()}px ${this.families}`;
+  /** The file that holds the letter; nothing where the phone's own letter stands in for it. */
+  fileOf(letter: string): string | undefined {
+    return FontFace.own[this.weight].get(letter);
+  }
+
+  /**
+   * The face that writes a text. Until all its letters have come in this weight, the other one stands in if it has more of them, so that
+   * no word is written in two.
+   */
+  writerOf(text: string): FontFace {
+    const missing = this.missingIn(text);
+    if (missing === 0) return this;
+    const other = FontFace.of(this.family, this.weight === 'normal');
+    return other.missingIn(text) < missing ? other : this;
+  }
+
+  /** How many letters of the text haven't come in this weight. */
+  missingIn(text: string): number {
+    let missing = 0;
+    for (const letter of text) if (letter !== '\n' && this.fileOf(letter) === undefined) missing++;
+    return missing;
+  }
+
+  /** As the `font` of a canvas for this letter, or of an element for all. */
+  css(size: number, letter?: string): string {
+    const own = FontFace.own[this.weight];
+    const files = letter === undefined ? new Set(own.values()) : [own.get(letter)];
+    const families = [this.family, ...files].filter(Boolean).map(family => `"${family}"`);
+    return `${this.weight} ${size / enlarged()}px ${[...families, PHONE_FAMILIES].join(', ')}`;
   }
 
   /** How far the next letter stands from this one, in sizes of the font. */
   widthOf(letter: string): number {
-    // All ideographs are equally wide.
-    const sample = letter >= '一' && letter <= '鿿' ? '一' : letter;
+    const sample = sampleOf(letter);
     let width = this.widths.get(sample);
     if (width === undefined) {
-      width = this.measure(sample);
+      width = measure(sample, this.css(MEASURED_AT, sample)) / MEASURED_AT;
       this.widths.set(sample, width);
     }
     return width;
-  }
-
-  /** Until letters have come in this weight, those of the other stand in for them. */
-  private get families(): string {
-    const own = (bold: boolean) => FontFace.own.filter(file => file.bold === bold);
-    const size = (files: readonly { readonly bytes: number }[]) =>
-      files.reduce((sum, { bytes }) => sum + bytes, 0);
-    const [right, other] = [own(this.bold), own(!this.bold)];
-    // While most letters of a weight are still on their way, the other one writes whole words: none has two weights.
-    const files = size(other) > 2 * size(right) ? [...other, ...right] : [...right, ...other];
-    const wanted = this.family ? [`"${this.family}"`] : [];
-    return [...wanted, ...files.map(({ family }) => `"${family}"`), PHONE_FAMILIES].join(', ');
-  }
-
-  private measure(letter: string): number {
-    return measure(letter, this.css(MEASURED_AT)) / MEASURED_AT;
-  }
-
-  /** Tells whether a letter has another width than before. */
-  private measureAnew(): boolean {
-    const before = [...this.widths];
-    for (const [letter] of before) this.widths.set(letter, this.measure(letter));
-    return before.some(([letter, width]) => width !== this.widths.get(letter));
   }
 }

@@ -94,29 +94,38 @@ const SOFT_RIM = [
   [0.52, 1],
 ] as const;
 
+interface DrawnGlyph {
+  /** `null` when there is nothing to see, as of a space. */
+  readonly glyph: Glyph | null;
+  /** The file that the letter was drawn from; of a letter that comes later, none. */
+  readonly file: string | undefined;
+}
+
 /** The letters of one font, size and outline. */
 export class GlyphSet {
-  private readonly font: string;
+  private readonly face: FontFace;
+  private readonly size: number;
   private readonly outline: number;
-  private readonly glyphs = new Map<string, Glyph | null>();
+  private readonly drawn = new Map<string, DrawnGlyph>();
 
-  constructor(font: string, outline: number) {
-    this.font = font;
+  constructor(face: FontFace, size: number, outline: number) {
+    this.face = face;
+    this.size = size;
     this.outline = outline;
   }
 
-  /** `null` when there is nothing to see, as of a space. */
   get(char: string): Glyph | null {
-    let glyph = this.glyphs.get(char);
-    if (glyph === undefined) {
-      glyph = this.draw(char);
-      this.glyphs.set(char, glyph);
-    }
+    const file = this.face.fileOf(char);
+    const known = this.drawn.get(char);
+    if (known && known.file === file) return known.glyph;
+    const glyph = this.draw(char);
+    this.drawn.set(char, { glyph, file });
     return glyph;
   }
 
   private draw(char: string): Glyph | null {
-    const { font, outline } = this;
+    const { outline } = this;
+    const font = this.face.css(this.size, char);
     const box = glyphAtlas.measure(char, font);
     if (box.actualBoundingBoxRight <= -box.actualBoundingBoxLeft) return null;
     const left = Math.floor(-box.actualBoundingBoxLeft - outline) - 1;
@@ -150,11 +159,10 @@ class GlyphAtlas {
 
   /** `size` and `outline` are in pixels; an outline comes without the letters themselves. */
   letters(face: FontFace, size: number, outline: number): GlyphSet {
-    const font = face.css(size);
-    const key = `${font}|${outline}`;
+    const key = `${face.key}|${size}|${outline}`;
     let set = this.sets.get(key);
     if (!set) {
-      set = new GlyphSet(font, outline);
+      set = new GlyphSet(face, size, outline);
       this.sets.set(key, set);
     }
     return set;

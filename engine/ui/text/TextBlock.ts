@@ -39,6 +39,8 @@ export interface TextBlock {
   readonly lines: readonly TextLine[];
   readonly width: number;
   readonly height: number;
+  /** Some letters of the game haven't come yet, and others stand in for them. */
+  readonly isMakeshift: boolean;
 }
 
 export interface BreakOptions {
@@ -61,7 +63,9 @@ export function breakText(runs: readonly TextRun[], look: TextLook, options: Bre
   const lines: TextLine[] = [];
   let width = 0;
   let top = 0;
-  for (const letters of linesOf(lettersOf(runs), options)) {
+  const isMakeshift = runs.some(({ look: { face }, text }) => face.missingIn(text) > 0);
+  const written = isMakeshift ? withStandIns(runs) : runs;
+  for (const letters of linesOf(lettersOf(written), options)) {
     const size = letters.reduce((most, letter) => Math.max(most, letter.look.size), 0) || look.size;
     const height = Math.round(size * LINE_HEIGHT);
     const line: TextLine = {
@@ -75,7 +79,18 @@ export function breakText(runs: readonly TextRun[], look: TextLook, options: Bre
     width = Math.max(width, line.width);
     top += height + options.lineSpacing;
   }
-  return { lines, width: Math.ceil(width), height: top - options.lineSpacing };
+  return { lines, width: Math.ceil(width), height: top - options.lineSpacing, isMakeshift };
+}
+
+/** Runs of one face are written alike, as they are read as one text. */
+function withStandIns(runs: readonly TextRun[]): readonly TextRun[] {
+  const texts = new Map<FontFace, string>();
+  for (const { look, text } of runs) texts.set(look.face, (texts.get(look.face) ?? '') + text);
+  const writers = new Map([...texts].map(([face, text]) => [face, face.writerOf(text)]));
+  return runs.map(({ look, text }) => ({
+    text,
+    look: { ...look, face: writers.get(look.face) ?? look.face },
+  }));
 }
 
 function lettersOf(runs: readonly TextRun[]): Letter[] {

@@ -1,19 +1,30 @@
-/** Loads resources of the type `font`: files with letters of the game, which all texts are written in from then on. */
+/** Loads resources of the type `font`: files with letters of the game, which texts are written in as they come. */
 import { DOMAdapter } from 'pixi.js';
 import { bytesLoader } from '../../assets/loaders.ts';
 import type { ResourceLoader } from '../../assets/ResourceLoader.ts';
+import { idle } from '../../time/idle.ts';
 import { FontFace } from './FontFace.ts';
+import { readPieces } from './letterPieces.ts';
+
+/** Milliseconds for which a piece may wait for a moment without frames. */
+const PATIENCE = 500;
 
 export const fontLoader: ResourceLoader<string> = {
   async load(host, item) {
     const { name, bold = false } = item;
-    const bytes = await bytesLoader.load(host, item);
+    const pieces = readPieces(await bytesLoader.load(host, item));
     const fonts = DOMAdapter.get().getFontFaceSet();
     // Nothing is written where there is no page.
     if (!fonts) return name;
-    const font = new globalThis.FontFace(name, bytes.slice().buffer, { weight: bold ? 'bold' : 'normal' });
-    fonts.add(await font.load());
-    FontFace.add(name, bold, bytes.length);
+    for (const [i, { letters, font }] of pieces.entries()) {
+      await idle(PATIENCE);
+      const family = `${name}_${i}`;
+      const face = new globalThis.FontFace(family, font.buffer as ArrayBuffer, {
+        weight: bold ? 'bold' : 'normal',
+      });
+      fonts.add(await face.load());
+      FontFace.add(family, bold, letters);
+    }
     return name;
   },
 };

@@ -1,6 +1,8 @@
 /** Lets the engine run without a browser: text and pictures are real canvas work, nothing is drawn to a screen. */
+import { existsSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { createCanvas, GlobalFonts, Image } from '@napi-rs/canvas';
+import { readPieces } from '../../../engine/ui/text/letterPieces.ts';
 
 const load = createRequire(import.meta.url);
 
@@ -33,6 +35,11 @@ DOMAdapter.set({
 // Texts are as long as players see them, whatever fonts the machine has: ideographs are measured by one of these letters.
 const { FontFace } = await import('../../../engine/ui/text/FontFace.ts');
 for (const name of ['font_start', 'font_start_bold']) {
-  const file = `${import.meta.dirname}/../../../dist/res/art/${name}.woff2`;
-  if (GlobalFonts.registerFromPath(file, name)) FontFace.add(name, name.endsWith('_bold'));
+  const file = `${import.meta.dirname}/../../../dist/res/art/${name}.letters`;
+  if (!existsSync(file)) continue;
+  for (const [i, { letters, font }] of readPieces(readFileSync(file)).entries()) {
+    const family = `${name}_${i}`;
+    GlobalFonts.register(Buffer.from(font), family);
+    FontFace.add(family, name.endsWith('_bold'), letters);
+  }
 }
