@@ -1,6 +1,7 @@
 /** The page's own script: runs the scripts of the manifest, opens the game, and shows how far it is until it can be seen. */
 import type { HostPage, PageScreen } from '#core/HostPage';
-import { fetchWhole } from './fetchWhole.ts';
+import { bring, fetchFile, LostOnLine } from '../engine/net/download.ts';
+import { checksum } from './checksum.ts';
 import { teachLists } from './youngMethods.ts';
 
 /** Addresses of modules, in the order in which they run. */
@@ -26,6 +27,9 @@ const button = find<HTMLButtonElement>('#curtain button');
 const WAITING = '正在进入…';
 const OFFLINE = '网络不给力，文件没有加载成功';
 const BROKEN = '游戏无法启动，请更新浏览器后重试';
+
+/** So often the page comes anew by itself before it asks the player. */
+const MOST_TRIES = 5;
 
 /** On this way into the game. */
 let wasRenewed = Boolean(page._game_const_?.enteredServer);
@@ -101,10 +105,9 @@ function loadSingleScript(address: string, done: () => void): void {
   const { game = [], initial = [], package: parts = [], sums = {} } = running ?? {};
   const isFirst = initial.includes(address) || game.includes(address);
   const files = isFirst ? [address] : [address, ...parts];
-  Promise.all(files.map(file => fetchOnce(file, sums[file]))).then(
-    () => runScript(address, done),
-    () => onScriptLost(address, done),
-  );
+  Promise.all(files.map(file => fetchOnce(file, sums[file])))
+    .then(() => runScript(address))
+    .then(done, () => onScriptLost(address, done));
 }
 
 /** A release may just have taken it away. */
@@ -116,10 +119,17 @@ function onScriptLost(address: string, done: () => void): void {
 const fetched = new Map<string, Promise<void>>();
 
 function fetchOnce(address: string, sum: number | undefined): Promise<void> {
-  const known = fetched.get(address) ?? fetchWhole(address, sum);
+  if (sum === undefined) return Promise.resolve();
+  const known = fetched.get(address) ?? bring(fresh => fetchWhole(address, sum, fresh));
   fetched.set(address, known);
   known.catch(() => fetched.delete(address));
   return known;
+}
+
+/** Brings a script into the browser's cache, and throws when it is damaged, since modules run without a word. */
+async function fetchWhole(address: string, sum: number, fresh: boolean): Promise<void> {
+  const script = await fetchFile(address, { cache: fresh ? 'reload' : 'default' });
+  if (checksum(script) !== sum) throw new Error(`${address} is damaged`);
 }
 
 /** The browser keeps the script ready to run. */
@@ -130,16 +140,18 @@ function compile(address: string): void {
   document.head.append(link);
 }
 
-function runScript(address: string, done: () => void): void {
-  const script = document.createElement('script');
-  script.type = 'module';
-  script.src = address;
-  script.onload = () => done();
-  script.onerror = () => {
-    script.remove();
-    onScriptLost(address, done);
-  };
-  document.head.append(script);
+/** Of one without a checksum, the file comes only now. */
+function runScript(address: string): Promise<void> {
+  return bring(async () => {
+    const script = document.createElement('script');
+    script.type = 'module';
+    script.src = address;
+    await new Promise((done, fail) => {
+      script.onload = done;
+      script.onerror = () => fail(new LostOnLine(`${address} does not come`));
+      document.head.append(script);
+    }).finally(() => script.remove());
+  });
 }
 
 function start(): void {
@@ -174,10 +186,19 @@ async function openGame(): Promise<void> {
   }
 }
 
+/** One of the page's own scripts is missing, and only the page anew brings it. It remembers how often it has come. */
+function openAnew(): void {
+  const tries = Number(history.state);
+  const ask = () => screen.fail(OFFLINE, () => location.reload());
+  history.replaceState(tries < MOST_TRIES ? tries + 1 : 0, '');
+  if (tries < MOST_TRIES) bring(() => fetchFile(location.href)).then(() => location.reload(), ask);
+  else ask();
+}
+
 teachLists();
 // Whoever opens the page again by hand wants to choose.
 if (wasRenewed) history.replaceState(null, '', addressFor(null));
 Object.assign(page, { _page_: screen, loadSingleScript } satisfies HostPage);
 // The last of the host scripts names the resource root.
 if ('_http_' in page && page._game_const_?.resRoot) start();
-else screen.fail(OFFLINE, () => location.reload());
+else openAnew();

@@ -1,22 +1,22 @@
 /** The page's HTTP client, for the other host scripts. Every request ends: with the answer, or with nothing. */
+import { bring, fetchFile } from '../engine/net/download.ts';
 
 export interface HttpClient {
-  /** Data is posted as JSON; without any, the address is only read. JSON answers arrive parsed, others as text. */
+  /**
+   * Data is posted as JSON, once; without any, the address is only read, again and again while the line is bad. JSON answers arrive
+   * parsed, others as text.
+   */
   request(address: string, data: unknown, done: (answer?: unknown) => void): void;
 }
 
-/** Milliseconds after which nobody waits any more. */
-const PATIENCE = 15_000;
-
 const client: HttpClient = {
   request(address, data, done) {
-    const http = new XMLHttpRequest();
-    http.open(data === undefined ? 'GET' : 'POST', address);
-    http.timeout = PATIENCE;
-    if (data !== undefined) http.setRequestHeader('content-type', 'application/json');
-    http.onloadend = () =>
-      done(http.status >= 200 && http.status < 300 ? parsed(http.responseText) : undefined);
-    http.send(JSON.stringify(data));
+    const headers = { 'content-type': 'application/json' };
+    const answer =
+      data === undefined
+        ? bring(() => fetchFile(address))
+        : fetchFile(address, { method: 'POST', headers, body: JSON.stringify(data) });
+    answer.then(bytes => parsed(new TextDecoder().decode(bytes))).then(done, () => done());
   },
 };
 

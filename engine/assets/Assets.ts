@@ -1,10 +1,10 @@
 /** The asset manager: what resources there are, which are loaded, and how files come in. */
 import { soundLoader } from '../device/Sound.ts';
 import { reportError } from '../display/Emitter.ts';
+import { bring, dropFetches, fetchFile, Refused } from '../net/download.ts';
 import { fontLoader } from '../ui/text/fontLoader.ts';
 import { LoadQueue } from './LoadQueue.ts';
-import { bytesLoader, jsonLoader, pictureLoader, textLoader } from './loaders.ts';
-import { decodeImage, dropFetches, fetchFile } from './network.ts';
+import { bytesLoader, decodeImage, jsonLoader, pictureLoader, textLoader } from './loaders.ts';
 import { Picture } from './Picture.ts';
 import { PictureRoom } from './PictureRoom.ts';
 import { PictureSheet } from './PictureSheet.ts';
@@ -36,14 +36,10 @@ interface FileTypes {
 
 /** A file that is fetched before somebody asks for it. */
 interface Ahead {
-  /** Null when it is lost. */
-  readonly bytes: Promise<Uint8Array | null>;
+  readonly bytes: Promise<Uint8Array>;
   /** What `read` has made of it; null when it has failed. */
   value?: Promise<{ readonly made: unknown } | null>;
 }
-
-/** A line in a tunnel loses a file now and then: it is asked for again after so many milliseconds each. */
-const PAUSES = [500, 2000, 6000];
 
 interface Entry {
   readonly file: ResourceFile;
@@ -55,7 +51,11 @@ class Assets {
   /** `anonymous` or `use-credentials`: how files of other hosts are asked for. */
   crossOrigin = 'anonymous';
   /** How bytes come in and become pictures; tests replace both. */
-  fetch = (address: string, fresh = false) => fetchFile(address, this.crossOrigin, fresh);
+  fetch = (address: string, fresh = false) =>
+    fetchFile(address, {
+      credentials: this.crossOrigin === 'use-credentials' ? 'include' : 'same-origin',
+      cache: fresh ? 'reload' : 'default',
+    });
   decode = decodeImage;
 
   private readonly room = new PictureRoom();
@@ -214,7 +214,6 @@ class Assets {
    */
   async open<Value>(source: string, read: (bytes: Uint8Array) => Value | Promise<Value>): Promise<Value> {
     const item = this.entries.get(source)?.file.item ?? { name: source, type: 'bytes', url: source };
-    const load = async (host: LoaderHost) => read(await host.fetch(host.versioned(addressOf(item))));
     const address = this.versioned(addressOf(item));
     const ahead = this.ahead.get(address);
     const value = await ahead?.value;
@@ -222,9 +221,12 @@ class Assets {
       this.ahead.delete(address);
       return value.made as Value;
     }
-    // What has been fetched ahead takes no place on the line.
-    if (ahead) return this.use(item, load);
-    return this.queue.run({ priority: 0 }, () => this.use(item, load));
+    return this.bring(item, async fresh => {
+      const host = this.host(fresh);
+      const load = async () => read(await host.fetch(host.versioned(addressOf(item))));
+      // What has been fetched ahead takes no place on the line.
+      return this.ahead.has(address) ? load() : this.queue.run({ priority: 0 }, load);
+    });
   }
 
   /**
@@ -233,10 +235,15 @@ class Assets {
    * its turn comes.
    */
   async fetchAhead(address: string, read?: (bytes: Uint8Array) => unknown): Promise<void> {
-    const file: Ahead = this.ahead.get(address) ?? { bytes: this.fetch(address).catch(() => null) };
+    const file: Ahead = this.ahead.get(address) ?? {
+      bytes: bring(fresh => this.fetch(address, fresh)),
+    };
     this.ahead.set(address, file);
-    const bytes = await file.bytes;
-    if (!bytes || !read || this.ahead.get(address) !== file) return;
+    const bytes = await file.bytes.catch(() => null);
+    // Somebody may have taken it, or wait for it.
+    if (this.ahead.get(address) !== file) return;
+    if (!bytes) this.ahead.delete(address);
+    if (!bytes || !read) return;
     file.value ??= (async () => ({ made: await read(bytes) }))().catch(() => null);
     await file.value;
   }
@@ -332,34 +339,20 @@ class Assets {
       file.priority = priority;
       this.queue.letIn();
     }
-    file.loading ??= this.bring(file).finally(() => {
+    file.loading ??= this.bring(file.item, fresh =>
+      this.queue.run(file, () => this.loadFile(file, fresh)),
+    ).finally(() => {
       file.loading = null;
       file.priority = Number.NEGATIVE_INFINITY;
     });
     return file.loading;
   }
 
-  /** Meanwhile others have its place on the line. */
-  private async bring(file: ResourceFile, pauses: readonly number[] = PAUSES): Promise<void> {
-    const [pause, ...rest] = pauses;
-    try {
-      await this.queue.run(file, () => this.loadFile(file));
-    } catch (error) {
-      // What the browser says of a line that breaks; whatever the server answers stands.
-      const isBroken = error instanceof Error && error.cause instanceof TypeError;
-      if (!isBroken || pause === undefined) throw error;
-      await new Promise(done => setTimeout(done, pause));
-      await this.bring(file, rest);
-    }
-  }
-
-  private async loadFile(file: ResourceFile): Promise<void> {
+  private async loadFile(file: ResourceFile, fresh: boolean): Promise<void> {
     const { item } = file;
-    const value = await this.use(item, async host => {
-      const loader = this.loaders.get(item.type);
-      if (!loader) throw new Error(`nothing loads the type "${item.type}"`);
-      return loader.load(host, item);
-    });
+    const loader = this.loaders.get(item.type);
+    if (!loader) throw new Refused(`nothing loads the type "${item.type}"`);
+    const value = await loader.load(this.host(fresh), item);
     if (value instanceof PictureSheet) {
       this.room.enter(value, () => this.free(file));
       await sendSheet(value.source);
@@ -368,33 +361,28 @@ class Assets {
     file.value = value;
   }
 
-  /** What comes but is of no use was damaged on its way, and the browser may keep it: it is fetched anew, once. */
-  private async use<Value>(item: ResourceItem, load: (host: LoaderHost) => Promise<Value>): Promise<Value> {
-    let hasCome = false;
-    const host = (fresh: boolean): LoaderHost => ({
-      fetch: async address => {
-        const bytes = (fresh ? null : await this.takeAhead(address)) ?? (await this.fetch(address, fresh));
-        hasCome = true;
-        return bytes;
-      },
-      versioned: address => this.versioned(address),
-      decode: bytes => this.decode(bytes),
-    });
+  /** While a file that was lost waits for its next try, others have its place on the line. */
+  private async bring<Value>(item: ResourceItem, load: (fresh: boolean) => Promise<Value>): Promise<Value> {
     try {
       this.versionsReady ??= this.versions?.init();
       await this.versionsReady;
-      return await load(host(false)).catch(error => {
-        if (!hasCome) throw error;
-        return load(host(true));
-      });
+      return await bring(load);
     } catch (error) {
       const reason = error instanceof Error ? error.message : String(error);
       throw new Error(`${describe(item)} did not load: ${reason}`, { cause: error });
     }
   }
 
+  private host(fresh: boolean): LoaderHost {
+    return {
+      fetch: address => (fresh ? undefined : this.takeAhead(address)) ?? this.fetch(address, fresh),
+      versioned: address => this.versioned(address),
+      decode: bytes => this.decode(bytes),
+    };
+  }
+
   /** Nothing for a file that nobody has fetched ahead, or that didn't come. */
-  private takeAhead(address: string): Promise<Uint8Array | null> | undefined {
+  private takeAhead(address: string): Promise<Uint8Array> | undefined {
     const file = this.ahead.get(address);
     this.ahead.delete(address);
     return file?.bytes;

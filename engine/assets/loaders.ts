@@ -1,5 +1,5 @@
 /** The types of resources that every game has. */
-import { PictureSheet } from './PictureSheet.ts';
+import { type PictureData, PictureSheet } from './PictureSheet.ts';
 import type { ResourceItem } from './ResourceConfig.ts';
 import { addressOf, type LoaderHost, type ResourceLoader } from './ResourceLoader.ts';
 
@@ -19,3 +19,7 @@ export const pictureLoader: ResourceLoader<PictureSheet> = {
   load: async (host, item) => new PictureSheet(await host.decode(await fetchFile(host, item)), item),
   release: sheet => sheet.destroy(),
 };
+
+export function decodeImage(bytes: Uint8Array): Promise<PictureData> {
+  return createImageBitmap(new Blob([bytes as Uint8Array<ArrayBuffer>]));
+}

@@ -17,8 +17,9 @@ const scripts = {
 
 let browser: Browser;
 let page: Page;
-/** The file that does not come. */
+/** The file that does not come, and how often it doesn't. */
 let lost = '';
+let losses = Number.POSITIVE_INFINITY;
 /** What the publisher was asked. */
 let asked: [service: string, data: unknown][] = [];
 
@@ -34,7 +35,7 @@ async function openPage(query = ''): Promise<void> {
   await page.route('https://game.test/**', async route => {
     const request = route.request();
     const path = new URL(request.url()).pathname.slice(1);
-    if (path === lost) await route.abort();
+    if (path === lost && losses-- > 0) await route.abort();
     else if (path.startsWith('api/')) {
       const service = path.slice('api/'.length);
       asked.push([service, request.postDataJSON()]);
@@ -46,7 +47,7 @@ async function openPage(query = ''): Promise<void> {
 
 /** The page's scripts in the order in which they ran. */
 const steps = () => page.evaluate('globalThis.steps');
-const opened = () => expect.poll(steps).toEqual(['shared', 'main', 'open 750']);
+const opened = () => expect.poll(steps, { timeout: 20_000 }).toEqual(['shared', 'main', 'open 750']);
 const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
 
 beforeAll(async () => {
@@ -61,6 +62,7 @@ beforeAll(async () => {
 });
 afterEach(async () => {
   lost = '';
+  losses = Number.POSITIVE_INFINITY;
   asked = [];
   await page.close();
 });
@@ -80,21 +82,41 @@ test('the scripts of the manifest run in their order, then the game opens behind
   expect(await page.isVisible('#curtain')).toBe(true);
 });
 
+const retryButton = () => page.getByRole('button', { name: '重试' });
+
 /** The player waits for a better line before trying again. */
 async function retry(): Promise<void> {
-  await page.getByRole('button', { name: '重试' }).waitFor();
+  await retryButton().waitFor({ timeout: 50_000 });
   lost = '';
   await press('重试');
 }
 
-test.each(['manifest.json', 'shared.js', 'main.js', 'sdk/sdk_init.js', 'sdk/http_client.js'])(
-  'a player can try again when %s does not come',
+const FILES = [
+  'manifest.json',
+  'shared.js',
+  'main.js',
+  'sdk/boot.js',
+  'sdk/sdk_init.js',
+  'sdk/http_client.js',
+];
+
+test.each(FILES)('%s comes by itself when a bad line loses it', async file => {
+  lost = file;
+  losses = 2;
+  await openPage();
+  await opened();
+  expect(await retryButton().isVisible()).toBe(false);
+});
+
+test.each(['main.js', 'sdk/sdk_init.js'])(
+  'when there is no hope for %s, a player can try again',
   async file => {
     lost = file;
     await openPage();
     await retry();
     await opened();
   },
+  60_000,
 );
 
 test('the game package shares the modules of the main package, and a script runs once', async () => {

@@ -2,7 +2,7 @@ import { createCanvas } from '@napi-rs/canvas';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { assets, type Picture, usePicture } from '#engine';
 import { bytesOf, fetched, files, jsonBytes, serveFiles } from '#tests/bench/files';
-import { fetchFile } from '../../engine/assets/network.ts';
+import { fetchFile } from '../../engine/net/download.ts';
 
 const png = (width: number, height: number) =>
   new Uint8Array(createCanvas(width, height).toBuffer('image/png'));
@@ -347,7 +347,7 @@ describe('a file on a bad line', () => {
       });
       return new Response(body);
     });
-    assets.fetch = address => fetchFile(address, '');
+    assets.fetch = address => fetchFile(address);
     const end = vi.fn();
     assets.loadUrl(address, 'text').then(end, (error: Error) => end(error.message));
     return end;
@@ -365,15 +365,69 @@ describe('a file on a bad line', () => {
     expect(end).toHaveBeenCalledWith('cloud');
   });
 
-  test('gets twice as long at each further try', async () => {
-    const tries = [15_000, 30_000, 60_000, 120_000, 120_000];
-    for (const patience of tries) {
-      const end = load('slow');
-      await vi.advanceTimersByTimeAsync(patience - 100);
-      expect(end).not.toHaveBeenCalled();
-      await vi.advanceTimersByTimeAsync(200);
-      expect(end).toHaveBeenCalledTimes(1);
+  /** Milliseconds after which the file was asked for. */
+  const triesOf = async (answer: () => Promise<Response>) => {
+    const begin = performance.now();
+    const tries: number[] = [];
+    vi.stubGlobal('fetch', () => {
+      tries.push(performance.now() - begin);
+      return answer();
+    });
+    assets.fetch = address => fetchFile(address);
+    const end = vi.fn();
+    assets.loadUrl('lost', 'text').then(
+      () => end('there'),
+      () => end('given up'),
+    );
+    while (end.mock.calls.length === 0) await vi.advanceTimersByTimeAsync(500);
+    return [end.mock.calls[0]?.[0], tries];
+  };
+
+  test.each([
+    ['breaks', () => Promise.reject(new TypeError('Failed to fetch'))],
+    ['has a server that is overwhelmed', async () => new Response('', { status: 503 })],
+  ])('that %s is asked for again by itself, as long as there is hope', async (_, answer) => {
+    expect(await triesOf(answer)).toEqual(['given up', [0, 500, 1500, 3500, 7500, 15_500]]);
+    let lost = 3;
+    const later = () => (lost-- > 0 ? answer() : Promise.resolve(new Response('cloud')));
+    expect(await triesOf(later)).toEqual(['there', [0, 500, 1500, 3500]]);
+  });
+
+  test('that the server does not have is asked for once', async () => {
+    expect(await triesOf(async () => new Response('', { status: 404 }))).toEqual(['given up', [0]]);
+  });
+
+  test('while a lost file waits for its next try, others have its place on the line', async () => {
+    vi.stubGlobal('fetch', async (address: string) => {
+      if (address === 'lost') throw new TypeError('Failed to fetch');
+      return new Response('1');
+    });
+    assets.fetch = address => fetchFile(address);
+    assets.maxLoads = 1;
+    const lost = assets.loadUrl('lost', 'text').catch(() => 'lost');
+    expect(await assets.loadUrl('other', 'text')).toBe('1');
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(await lost).toBe('lost');
+    assets.maxLoads = 4;
+  });
+
+  test('that stands still gets twice as long at each further try', async () => {
+    const tries: number[] = [];
+    vi.stubGlobal('fetch', (_: string, { signal }: RequestInit) => {
+      const begin = performance.now();
+      return new Promise((_, fail) =>
+        signal?.addEventListener('abort', () => {
+          tries.push(performance.now() - begin);
+          fail(signal.reason);
+        }),
+      );
+    });
+    assets.fetch = address => fetchFile(address);
+    for (let i = 0; i < 3; i++) {
+      assets.loadUrl('slow', 'text').catch(() => {});
+      await vi.advanceTimersByTimeAsync(300_000);
     }
+    expect(tries).toEqual([15_000, 30_000, 60_000, 120_000]);
   });
 
   test('is fetched past what the browser keeps when that is damaged', async () => {
@@ -381,7 +435,7 @@ describe('a file on a bad line', () => {
       async (_: string, { cache }: RequestInit) => new Response(cache === 'reload' ? '1' : '?'),
     );
     vi.stubGlobal('fetch', ask);
-    assets.fetch = (address, fresh) => fetchFile(address, '', fresh);
+    assets.fetch = (address, fresh) => fetchFile(address, { cache: fresh ? 'reload' : 'default' });
     await assets.open('res/a', parse);
     expect(ask).toHaveBeenCalledTimes(2);
   });
@@ -390,7 +444,7 @@ describe('a file on a bad line', () => {
     const end = load();
     await settled();
     line.enqueue(bytesOf('c'));
-    await vi.advanceTimersByTimeAsync(16_000);
+    await vi.advanceTimersByTimeAsync(60_000);
     expect(end).toHaveBeenCalledWith(expect.stringContaining('nothing more of it came'));
     const ends = [1, 2, 3, 4].map(() => load());
     await settled();

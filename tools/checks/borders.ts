@@ -7,7 +7,9 @@ const LIBRARIES = 'libraries';
 /** Package to its files and to the packages that it may import; the first package that matches a file owns it. */
 const PACKAGES = {
   codec: { files: /^engine\/net\/(codec\/|ByteBuffer)/, may: [] },
-  engine: { files: /^engine\//, may: ['codec'] },
+  /** The page needs it before there is an engine. */
+  download: { files: /^engine\/net\/download/, may: [] },
+  engine: { files: /^engine\//, may: ['codec', 'download'] },
   constants: { files: /^data\/const\//, may: [] },
   data: { files: /^data\//, may: ['constants', 'codec'] },
   /** Those that client and server share. */
@@ -31,7 +33,7 @@ const PACKAGES = {
     files: /^src\//,
     may: ['engine', 'constants', 'core', 'main', 'rules', 'scene', 'models', 'controllers'],
   },
-  sdk: { files: /^sdk\//, may: [] },
+  sdk: { files: /^sdk\//, may: ['download'] },
   skins: { files: /^skins\//, may: ['constants', 'data'] },
   art: { files: /^art\//, may: ['constants', 'data'] },
   server: { files: /^server\//, may: ['constants', 'data', 'codec', 'rules'] },

@@ -1,6 +1,7 @@
 /** Gives the asset manager files from memory or from a folder, and pictures of their real sizes. */
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { assets, type PictureData } from '#engine';
+import { Refused } from '../../../engine/net/download.ts';
 import { imageSize } from '../../../tools/pack/imageSize.ts';
 
 /** Address to content, before the folder is asked; an address without content fails. */
@@ -17,8 +18,9 @@ export function serveFiles(folder?: string): void {
   assets.pictureRoom = 0;
   assets.fetch = async address => {
     fetched.push(address);
-    const file = files.get(address) ?? (folder && readFileSync(`${folder}/${address.replace(/\?.*/, '')}`));
-    if (!file) throw new Error('no such file');
+    const path = `${folder}/${address.replace(/\?.*/, '')}`;
+    const file = files.get(address) ?? (folder && existsSync(path) && readFileSync(path));
+    if (!file) throw new Refused('no such file');
     return file;
   };
   assets.decode = async bytes => imageSize(bytes) as PictureData;
