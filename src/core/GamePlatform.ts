@@ -10,11 +10,15 @@ import { hostPage, type LoginResult, type PayOrder, type PayResult } from './Hos
 import { LogUtil } from './utils/LogUtil.ts';
 import { ResUtil } from './utils/ResUtil.ts';
 import { TextUtil } from './utils/TextUtil.ts';
+import { awaited } from './utils/ui/showTaken.ts';
 
 type Callback<Answer extends unknown[]> = ((...answer: Answer) => void) | undefined;
 
 /** The systems of mini-game hosts on desks, which have neither a notch nor little memory. */
 const DESK_SYSTEMS = ['windows', 'mac'];
+
+/** Milliseconds. */
+const LONGEST_LOGIN = 15_000;
 
 const REFUSED_TEXT = '内容中含有敏感字词，请修改后再试';
 
@@ -150,12 +154,14 @@ export class GamePlatform extends SingletonClass {
   // ---- requests; what the host does not offer is never answered
 
   login(callback?: Callback<[LoginResult?]>, receiver?: unknown): void {
-    GameGlobal.callSdk('login', bound(callback, receiver));
+    if (!GameGlobal.hasSdkFunction('login')) return;
+    GameGlobal.callSdk('login', awaited(bound(callback, receiver), LONGEST_LOGIN));
   }
 
   /** Answers nothing when the list could not be had. */
   getServerList(userId: string, callback?: Callback<[ServerListAnswer?]>, receiver?: unknown): void {
-    if (userId) GameGlobal.callSdk('getServerList', userId, bound(callback, receiver));
+    if (!userId || !GameGlobal.hasSdkFunction('getServerList')) return;
+    GameGlobal.callSdk('getServerList', userId, awaited(bound(callback, receiver)));
   }
 
   getNoticeConfig(callback?: Callback<[NoticeAnswer?]>, receiver?: unknown): void {
@@ -164,7 +170,8 @@ export class GamePlatform extends SingletonClass {
 
   /** Some hosts answer the record as JSON text. */
   versionCheck(server: number, callback?: Callback<[(VersionAnswer | string)?]>, receiver?: unknown): void {
-    GameGlobal.callSdk('checkVersion', server, bound(callback, receiver));
+    if (!GameGlobal.hasSdkFunction('checkVersion')) return;
+    GameGlobal.callSdk('checkVersion', server, awaited(bound(callback, receiver)));
   }
 
   /** Words to add to the client's own: a list or its JSON text. */

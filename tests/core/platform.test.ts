@@ -6,6 +6,7 @@ import { GameGlobal, type ServiceClasses } from '#core/GameGlobal';
 import { GamePlatform } from '#core/GamePlatform';
 import { type GameSettings, hostPage, type SdkFunctions } from '#core/HostPage';
 import { ResUtil } from '#core/utils/ResUtil';
+import { Stage } from '#engine';
 import { provideServices } from '#tests/bench/services';
 
 /** What the services around the platform were asked, in order. */
@@ -30,6 +31,7 @@ function start(settings: GameSettings = {}, sdk: SdkFunctions = {}): GamePlatfor
 
 beforeEach(() => {
   steps = [];
+  GameGlobal.stage = new Stage(750, 1334);
   provideServices({
     platform: GamePlatform,
     config: GameConfig,

@@ -368,6 +368,53 @@ test.each([
   expect([sceneId(), signs().length, alertText()]).toEqual([LOADING, 0, undefined]);
 });
 
+test('whoever has tapped sees that he waits, from one answer to the next', async () => {
+  const answers: (() => void)[] = [];
+  const later =
+    <Answer>(answer: Answer) =>
+    (...args: unknown[]) =>
+      void answers.push(() => (args.at(-1) as (answer: Answer) => void)(answer));
+  const game = startLogin({
+    settings: { versionCheck: true },
+    sdk: {
+      login: later({ userId: 'anna', token: 'secret', time: 1700 }),
+      getServerList: later(newcomer),
+      checkVersion: later({ version: '' }),
+      getNoticeConfig: () => {},
+    },
+  });
+  await reachLogin(game);
+  game.tapAt(375, 1000);
+  loginCtrl().sdkLogin();
+  expect(signs()).toHaveLength(0);
+  game.wait(500);
+  for (let answered = 0; answered < 3; answered++) {
+    expect([signs().length, answers.length]).toEqual([1, 1]);
+    answers.shift()?.();
+    game.frames();
+  }
+  expect([signs().length, FakeWebSocket.made.length]).toEqual([1, 1]);
+  letIn(game, 900);
+  expect([sceneId(), signs()]).toEqual([LOADING, []]);
+});
+
+test('a server that closes during play says so, and lets the player go back to the login', async () => {
+  let list = newcomer;
+  const game = startLogin({ sdk: { getServerList: (_, done) => done(list) } });
+  await reachLogin(game);
+  loginCtrl().sdkLogin();
+  enterMainScreen(game);
+  list = { ...newcomer, servers: servers.map(one => ({ ...one, state: CLOSE })) };
+  FakeWebSocket.last.end();
+  game.wait(6000);
+  expect([alertText(), signs()]).toEqual(['服务器正在维护，请稍后再来', []]);
+  const tries = FakeWebSocket.made.length;
+  game.wait(60_000);
+  expect(FakeWebSocket.made).toHaveLength(tries);
+  answer(game, 'confirmBtn');
+  expect(sceneId()).toBe(LOGIN);
+});
+
 test('whoever does not want to wait for a server goes to another', async () => {
   const game = startLogin({ list: veteran });
   await reachLogin(game);

@@ -13,6 +13,7 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { Util } from '#core/utils/Util';
+import { beginWaiting } from '#core/utils/ui/showTaken';
 import { showWaitingSign } from '#core/utils/ui/showWaitingSign';
 import { ArtConst } from '#data/const/ArtConst';
 import { LoginConst } from '#data/const/LoginConst';
@@ -45,8 +46,6 @@ const MOST_TRIES = 10;
 const PATIENCE = 10_000;
 /** Whoever has his line back waits so long for the page to look for a newer build. */
 const LONGEST_LOOK = 3000;
-/** Most servers are faster; the sign of waiting would only flash up. */
-const UNNOTICED = 300;
 
 const NO_SERVER_LIST = '服务器列表获取失败，请检查网络。\n「确定」重试，「取消」重新登录。';
 const NO_NEW_ROLES = '这里不再接纳新角色，请选择其他服务器';
@@ -76,7 +75,10 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   private reconnectTries = 0;
   private connectingClip: FrameClip | null = null;
   private patienceTimer = 0;
-  private signTimer = 0;
+  /** Ends the sign that the player waits for the game server. */
+  private stopWaiting = () => {};
+  /** The list of servers is on its way: one of them doesn't answer. */
+  private isLooking = false;
 
   override init(): void {
     this.initModel(LoginModel);
@@ -124,8 +126,6 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   /** The server window asks again and again, for the state of the servers. */
   fetchServerList(): void {
     if (this.isEntering) return;
-    // Whoever chooses a server has something to look at.
-    if (!GameGlobal.viewer.getView('SELECT_SERVER_UI')) this.beginWaiting();
     GameGlobal.platform.getServerList(this.model.userId, this.unlessReplaced(this.onServerList));
   }
 
@@ -135,7 +135,6 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     const { viewer, messager } = GameGlobal;
     model.parseServerList(answer);
     const isChoosing = viewer.getView('SELECT_SERVER_UI');
-    if (!isChoosing) this.endWaiting();
     if (!answer || !(isChoosing || model.defaultServer)) {
       this.ask(NO_SERVER_LIST, this.fetchServerList, this.restart);
     } else if (isChoosing) messager.dispatch(MessageConst.GET_SERVER_LIST);
@@ -186,7 +185,9 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.stopReconnect();
     const notice = notices[0]?.closeNotice;
     const text = getText('LOGIN_SERVER_MAINTAIN');
-    GameGlobal.viewer.open('ALERT_UI', notice?.length ? notice : text);
+    // Whoever is in the game can do nothing there any more.
+    const leave = this.hadSession ? this.restart.bind(this) : null;
+    GameGlobal.viewer.open('ALERT_UI', notice?.length ? notice : text, leave, leave);
     return true;
   }
 
@@ -198,7 +199,6 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       this.renewLogin();
       return;
     }
-    this.beginWaiting();
     if (!settings.versionCheck || !GameGlobal.hasSdkFunction('checkVersion')) {
       this.connect();
       return;
@@ -272,6 +272,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       return;
     }
     this.expectAnswer();
+    this.beginWaiting();
     GameGlobal.socket.connect(this.socketUrl);
   }
 
@@ -282,14 +283,14 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   }
 
   private beginWaiting(): void {
-    clock.cancel(this.signTimer);
-    this.signTimer = clock.after(UNNOTICED, this.showConnecting, this);
+    const { stopWaiting } = this;
+    this.stopWaiting = beginWaiting(() => true);
+    stopWaiting();
   }
 
   private endWaiting(): void {
     clock.cancel(this.patienceTimer);
-    clock.cancel(this.signTimer);
-    if (!this.reconnectTimer) this.hideConnecting();
+    this.stopWaiting();
   }
 
   private onOpen(): void {
@@ -319,7 +320,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   }
 
   private onLoginReply({ code, userId }: Replies[typeof SC_LOGIN]): void {
-    this.endWaiting();
+    clock.cancel(this.patienceTimer);
     if (code === LOGIN_RESULT.SUCC) {
       this.hadSession = true;
       this.model.roleId = userId;
@@ -327,6 +328,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       gameCtrl().sendHeartbeat();
       return;
     }
+    this.endWaiting();
     if (STALE.includes(code)) this.dropLogin();
     const texts: Partial<Record<number, TextKey>> = LOGIN_RESULT_TEXT;
     const reason = getText(texts[code] ?? 'LOGIN_FAIL');
@@ -348,6 +350,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   private onRoleList({ roles: [role] }: Replies[typeof SC_ROLE_LIST]): void {
     // Who has tapped again on a slow line is in by now: another connection would begin the way anew.
     this.lastCheck++;
+    this.endWaiting();
     if (!role) {
       this.askForRole();
       return;
@@ -449,6 +452,21 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.reconnectTimer = clock.after(RECONNECT_PAUSE, this.reconnect, this);
     this.expectAnswer();
     GameGlobal.socket.reconnect();
+    // A short hole ends by itself.
+    if (this.reconnectTries > 1) this.lookAtServers();
+  }
+
+  /** The list is that of the login: a server that doesn't answer may have been closed meanwhile. */
+  private lookAtServers(): void {
+    if (this.isLooking) return;
+    this.isLooking = true;
+    const onAnswer = this.unlessReplaced((answer?: ServerListAnswer) => {
+      this.isLooking = false;
+      if (!answer) return;
+      this.model.takeServers(answer);
+      if (this.reconnectTimer && this.isMaintenance()) GameGlobal.socket.close();
+    });
+    GameGlobal.platform.getServerList(this.model.userId, onAnswer);
   }
 
   private stopReconnect(): void {

@@ -78,14 +78,18 @@ export class LoginModel extends BaseModel {
   /** Also chooses a server: the one where the account played last, else one for new accounts. */
   parseServerList(answer?: ServerListAnswer): void {
     if (!answer) return;
-    const { servers = [], whitelistServers = [] } = answer;
-    this.servers = servers.map(this.normalizeServer, this);
-    this.whitelistServers = whitelistServers.map(this.normalizeServer, this);
+    this.takeServers(answer);
     this.defaultServer = answer.servers ? this.chooseServer(answer) : 0;
     const { forcedServerId } = GameGlobal.settings;
     if (!forcedServerId) return;
     this.defaultServer = forcedServerId;
     this.remember(forcedServerId, this.findServer(forcedServerId)?.name);
+  }
+
+  /** How the servers are now; the one that the player is on stays chosen. */
+  takeServers({ servers = [], whitelistServers = [] }: ServerListAnswer): void {
+    this.servers = servers.map(this.normalizeServer, this);
+    this.whitelistServers = whitelistServers.map(this.normalizeServer, this);
   }
 
   private normalizeServer(record: ServerRecord): ServerEntry {

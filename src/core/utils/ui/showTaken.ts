@@ -4,7 +4,7 @@
  */
 
 import { ColorConst } from '#data/const/ColorConst';
-import { Button, clock, type FrameClip, TabBar } from '#engine';
+import { Button, clock, type FrameClip, type Stage, TabBar } from '#engine';
 import { GameGlobal } from '../../GameGlobal.ts';
 import { awaitAnswer } from '../../viewer/reading.ts';
 import { Util } from '../Util.ts';
@@ -15,18 +15,38 @@ const MOVEMENT = 800;
 /** From the touch, in ms. Most answers come sooner. */
 const UNNOTICED = 400;
 const LONG = 1000;
+const LONGEST = 60_000;
 /** Points from the middle of the screen: tips can be read beside the sign. */
 const BELOW_TIPS = 130;
 
 const waiting = new WeakSet<Button>();
-let signs = 0;
-let clip: FrameClip | null = null;
+
+/** On a stage, how many wait so long that a sign turns for them. */
+interface Signs {
+  readonly stage: Stage;
+  count: number;
+  clip: FrameClip | null;
+}
+let shown: Signs | null = null;
+
+function signsNow(): Signs {
+  const { stage } = GameGlobal;
+  if (shown?.stage !== stage) shown = { stage, count: 0, clip: null };
+  return shown;
+}
+
+let isGoingOn = false;
+
+function followsTouch(): boolean {
+  const { isPressed, last } = GameGlobal.stage.touches;
+  return last !== null && (isPressed || clock.now - last.at <= MOVEMENT);
+}
 
 /** A request that follows from a touch has just been sent. */
 export function showTaken(): void {
   const { socket, stage, viewer } = GameGlobal;
   const { isPressed, last } = stage.touches;
-  if (!last || (!isPressed && clock.now - last.at > MOVEMENT)) return;
+  if (!last || !followsTouch()) return;
   const line = last.node.lineage();
   const button = line.find(node => node instanceof Button);
   const unnoticed = Math.max(0, UNNOTICED - (isPressed ? 0 : clock.now - last.at));
@@ -39,17 +59,43 @@ export function showTaken(): void {
 
 /** Shows a sign if it takes long, or sooner where nothing else tells. Whoever calls the answer ends that. */
 export function beginWaiting(isUntold?: () => boolean): () => void {
+  const signs = signsNow();
   let hasSign = false;
   const show = () => {
     if (hasSign) return;
     hasSign = true;
-    if (signs++ === 0) clip = showWaitingSign(BELOW_TIPS);
+    if (signs.count++ === 0) signs.clip = showWaitingSign(BELOW_TIPS);
   };
+  // One wait follows the other.
+  if (signs.count > 0) show();
   const timers = [clock.after(UNNOTICED, () => isUntold?.() && show()), clock.after(LONG, show)];
   return () => {
     for (const timer of timers) clock.cancel(timer);
-    if (hasSign && --signs === 0) clip = Util.removeMovieClip(clip);
+    if (hasSign && --signs.count === 0) signs.clip = Util.removeMovieClip(signs.clip);
     hasSign = false;
+  };
+}
+
+/**
+ * The callback of a request that goes another way than over the socket: if a touch has led to it, or the answer to another one, the player
+ * sees that he has to wait, for `longest` milliseconds: an app whose own login is left says nothing.
+ */
+export function awaited<Answer extends unknown[]>(
+  done: (...answer: Answer) => void,
+  longest = LONGEST,
+): (...answer: Answer) => void {
+  if (!isGoingOn && !followsTouch()) return done;
+  const end = beginWaiting(() => true);
+  const timer = clock.after(longest, end);
+  return (...answer) => {
+    isGoingOn = true;
+    try {
+      done(...answer);
+    } finally {
+      isGoingOn = false;
+      clock.cancel(timer);
+      end();
+    }
   };
 }
 
