@@ -19,10 +19,13 @@ export class Pointer {
     delay = POINTER_DELAY,
   ): void {
     let misses = 0;
+    const { socket } = GameGlobal;
     const look = () => {
       const { viewer } = GameGlobal;
       if (!viewer.getView(step.view)?.stage) return;
       this.again(look, POINTER_DELAY);
+      // The server has to tell first what there is, and what has come of the last tap.
+      if (socket.isAsking) return;
       // Such as a hero who is still on the way: nothing can be tapped. The tutorial has a hand of its own.
       if (viewer.isMasked || viewer.getView('GUIDE_UTIL_UI')?.visible) return;
       const part = find();
@@ -37,11 +40,11 @@ export class Pointer {
       }
       // It leaves what it has shown before.
       if (misses === 0) this.point(step, undefined, true);
-      // The server has to tell first what there is.
-      if (misses > 0 && GameGlobal.socket.isAsking) return;
       misses++;
       onMissed(misses);
     };
+    // What it has shown there may be done.
+    if (socket.isAsking) this.point(step, undefined, true);
     this.again(look, delay);
   }
 
