@@ -1,5 +1,5 @@
 /** Lists have these since 2023: phones that get no newer browser lack them, and the game's types promise them. */
-const METHODS = {
+export const METHODS = {
   toReversed(this: unknown[]) {
     return [...this].reverse();
   },

@@ -5,9 +5,17 @@ const STYLE = 'biome ci --error-on-warnings --colors=off';
 const CHECKS = [
   'tsc',
   STYLE,
-  ...['borders', 'wordings', 'exports', 'heard', 'itemNames', 'keptRows', 'parameterNames', 'refusals'].map(
-    name => `tsx tools/checks/${name}.ts`,
-  ),
+  ...[
+    'borders',
+    'browsers',
+    'wordings',
+    'exports',
+    'heard',
+    'itemNames',
+    'keptRows',
+    'parameterNames',
+    'refusals',
+  ].map(name => `tsx tools/checks/${name}.ts`),
   'tsx art/check.ts',
 ];
 

@@ -29,11 +29,18 @@ export class PageField {
       textAlign: input.alignX,
     });
     // Chinese input methods first write Latin letters, which are not the player's text yet.
-    const tell = (event: Event) => {
-      if (!(event as InputEvent).isComposing) input.type(element.value);
+    let isComposing = false;
+    const tell = () => {
+      if (!isComposing) input.type(element.value);
     };
     element.addEventListener('input', tell);
-    element.addEventListener('compositionend', () => input.type(element.value));
+    element.addEventListener('compositionstart', () => {
+      isComposing = true;
+    });
+    element.addEventListener('compositionend', () => {
+      isComposing = false;
+      tell();
+    });
     element.addEventListener('blur', () => input.blur());
     element.addEventListener('keydown', event => {
       const { key, isComposing } = event as KeyboardEvent;
