@@ -151,7 +151,7 @@ test('what has begun makes itself known and leads to its tab', () => {
   );
 });
 
-test('a festival that ends while it is open says so, and goes with its button when the player has read it', () => {
+test('a festival that ends while it is open says so for each of its parts, and goes with its button when the player has read it', () => {
   const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
   carbon().hasAnyDungeonNotice = () => true;
   const now = Math.floor(Date.now() / 1000);
@@ -164,7 +164,11 @@ test('a festival that ends while it is open says so, and goes with its button wh
   const fair = game.open('HOLIDAY_MAIN_VIEW');
   game.wait(72_000);
   expect(fair.tabScroller.tabBar.items).toMatchObject([{ key: FAIR_SPENDING }]);
-  expect([button?.visible, GameGlobal.viewer.getView('ALERT_UI')]).toEqual([true, undefined]);
+  // What stands in its place now may sell something: the player reads first why it is there.
+  const notice = GameGlobal.viewer.getView('ALERT_UI');
+  expect([button?.visible, notice?.contentLab.text]).toEqual([true, '活动已结束']);
+  game.tap(notice?.confirmBtn as Button);
+  expect(fair.stage).toBe(game.stage);
   game.wait(100_000);
   const alert = GameGlobal.viewer.getView('ALERT_UI');
   expect([alert?.contentLab.text, button?.visible, fair.stage]).toEqual(['活动已结束', false, game.stage]);

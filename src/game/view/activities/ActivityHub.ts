@@ -1,8 +1,11 @@
 /** The base of windows with a tab for each of their activities. Its skin has a row of tabs that scrolls, and a place for the panels. */
 import type { BaseActView } from '#core/base/BaseActView';
 import { BaseView } from '#core/base/BaseView';
+import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import type { Group, Scroller, TabBar } from '#engine';
+import { showNotice } from '../alert/showNotice.ts';
 import type { SkinWith } from '../common/bases/SkinWith.ts';
 import { type PanelTab, PanelTabs } from '../common/parts/PanelTabs.ts';
 import { standBetweenBars } from '../main/barInsets.ts';
@@ -35,7 +38,7 @@ export abstract class ActivityHub<Tab extends PanelTab = PanelTab> extends BaseV
     super();
     this.skinName = skin;
     this.tabs = new PanelTabs<Tab>(this.parts.tabScroller.tabBar, this.parts.panelGrp);
-    keepFresh(this, () => this.tabs.update(this.currentTabs));
+    keepFresh(this, this.refreshTabs);
   }
 
   override applySafeArea(): void {
@@ -49,6 +52,16 @@ export abstract class ActivityHub<Tab extends PanelTab = PanelTab> extends BaseV
     const { tabScroller } = this.parts;
     this.tabs.show(this.currentTabs, tab);
     tabScroller.scrollX = TAB_WIDTH * Math.max(0, tabScroller.tabBar.selectedIndex - BEFORE);
+  }
+
+  /** Another tab takes the place of one that has ended, and may sell something there: the player reads first why. */
+  private refreshTabs(): void {
+    const { currentTabs, tabs } = this;
+    const isOver = currentTabs.length > 0 && !currentTabs.some(({ key }) => key === tabs.current?.key);
+    // At midnight, what the new day brings is still on its way.
+    if (isOver && !activities().isToldToday) return;
+    tabs.update(currentTabs);
+    if (isOver) showNotice(getText('ACTIVITY_END_TIP'));
   }
 
   override seek(item: number): void {
