@@ -38,7 +38,7 @@ export interface BattleTypeRow {
   readonly title?: TextKey;
   /** The picture `bg_arena_<ground>`; without one, the player's own road. */
   readonly ground?: string;
-  /** Long battles: fighters have so many times their health. */
+  /** Fighters have so many times their health. It makes no battle longer where the server takes it back: see `lifeShare`. */
   readonly health?: number;
   /** Pets take their time as they do among monsters. */
   readonly latePets?: true;

@@ -16,6 +16,7 @@ const RATE = 10_000;
 /** What everybody brings besides the attributes that grow. */
 const COMMON: readonly AttrPair[] = [
   [ATTR.HIT_RATE, RATE],
+  [ATTR.DODGE_RATE, 0.05 * RATE],
   [ATTR.CRIT_RATE, 0.1 * RATE],
 ];
 

@@ -17,22 +17,25 @@ import type {
   SideReport,
   Survivor,
 } from './BattleKind.ts';
+import { drawLots } from './Lots.ts';
 import { shareOfLife } from './Pace.ts';
 
 export const SEEDS = 233_280;
 
 export function fight(plan: BattlePlan): DecidedBattle {
+  const seed = plan.seed ?? Math.floor(Math.random() * SEEDS);
+  const [attacker, defender] = drawLots(plan, seed);
   const data: BattleData = {
     battleType: plan.type,
     targetId: plan.id ?? 0,
     bossFlag: plan.bossFlag ?? 0,
     battleKey: 0,
-    seed: plan.seed ?? Math.floor(Math.random() * SEEDS),
+    seed,
     timeLimit: plan.timeLimit ?? 0,
     sidesSwapped: false,
     rogueBuffs: (plan.rogueBuffs ?? []).map(id => ({ id })),
-    attacker: plan.attacker,
-    defender: plan.defender,
+    attacker,
+    defender,
     lifeShare: shareOfLife(plan),
   };
   return { data, report: reportOf(data, plan.heartened) };

@@ -1,32 +1,18 @@
 /**
- * How long battles last. What makes players strong gives more health than attack, so two weeks on they would fight for
- * minutes. That is why both sides bring only as much of their health into a battle as can be fought through in the time that
- * somebody likes to watch. The share goes along with the battle, and the screen counts in points of the whole.
- *
- * It decides some battles: equals who would have stood until the last round, which the attacker loses, fight to an end, and
- * those who heal themselves have less time for it.
+ * How much of their health both sides bring into a battle: as much as can be fought through in so many `blows` as the table
+ * of the battle types says, which tells how long battles last. The share goes along with the battle, and the screen counts in
+ * points of the whole.
  */
-import { BattleConst, type BattleType } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { battleTypeRow } from '#rules/battle/battleTypes';
 import { pastDefence } from '#rules/battle/hero/hitRules';
-import { readParameter } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { BattlePlan, BattleSide } from './BattleKind.ts';
 
-const { Arena_HuiFang, Union_Mijing } = BattleConst.BATTLE_TYPE;
 const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
-
-/**
- * Those of a contest are kept by their seeds, and must go as they went. Of rebels, and of bosses that many strike, everybody
- * takes away as much as he can.
- */
-const UNHURRIED: readonly BattleType[] = [Arena_HuiFang, Union_Mijing];
 
 /** The parameter with the share of an attack that defence can only weaken. */
 const WEAKENED = Number(readParameter(17)[0]) / 10_000;
-
-/** So many blows until the weaker side has fallen, all its waves together. */
-const BLOWS = 38;
 
 type Fighter = BattleSide['waves'][number]['heros'][number];
 
@@ -51,9 +37,9 @@ function roundsAgainst(side: BattleSide, other: BattleSide): number {
 
 /** How much of its health everybody brings: at most all of it. */
 export function shareOfLife({ attacker, defender, type }: BattlePlan): number {
-  const { boss, health = 1 } = battleTypeRow(type);
-  if (boss || UNHURRIED.includes(type)) return 1;
+  const { blows } = readRow('BATTLE_FIG', type) ?? {};
+  if (!blows) return 1;
+  const { health = 1 } = battleTypeRow(type);
   const rounds = Math.min(roundsAgainst(attacker, defender), roundsAgainst(defender, attacker));
-  const blows = health * rounds * (countOf(attacker) + countOf(defender));
-  return Math.min(1, BLOWS / blows);
+  return Math.min(1, blows / (health * rounds * (countOf(attacker) + countOf(defender))));
 }

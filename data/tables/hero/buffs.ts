@@ -43,8 +43,9 @@ interface NamedBuff extends Omit<BuffRow, 'id'> {
   text: string;
 }
 
-/** Held for the next turn, unless the fighter has had it already. */
-const ONE_ROUND = { time: 60, rounds: 1, rate: 2500 };
+/** Seconds that a round takes as long as nobody has fallen: whoever is held for so long misses a turn, whenever it has begun. */
+const ROUND = 10;
+const ONE_TURN = { time: ROUND, rate: 2500 };
 const SECONDS = { time: 6, rate: 5000, showTimer: 1 } as const;
 
 /** What the forces of skills leave behind; they come with the hits. */
@@ -56,7 +57,7 @@ export const ailments = {
     icon: 'stun',
     param: [[BUFF.DIZZINES]],
     text: '，有25%的概率使其眩晕',
-    ...ONE_ROUND,
+    ...ONE_TURN,
   },
   paralysis: {
     id: 102,
@@ -65,7 +66,7 @@ export const ailments = {
     icon: 'lightning',
     param: [[BUFF.PARALYSIS]],
     text: '，有25%的概率使其麻痹',
-    ...ONE_ROUND,
+    ...ONE_TURN,
   },
   frost: {
     id: 103,
@@ -74,7 +75,7 @@ export const ailments = {
     icon: 'frost',
     param: [[BUFF.FROZEN]],
     text: '，有25%的概率使其冰冻',
-    ...ONE_ROUND,
+    ...ONE_TURN,
   },
   silence: {
     id: 104,
@@ -83,7 +84,7 @@ export const ailments = {
     icon: 'silence',
     param: [[BUFF.SILENCE]],
     text: '，有25%的概率使其沉默',
-    ...ONE_ROUND,
+    ...ONE_TURN,
   },
   bleeding: {
     id: 105,
@@ -141,17 +142,18 @@ export const supports = {
   },
 } as const satisfies Record<string, Omit<NamedBuff, 'text'>>;
 
-/** What the battlefield gives both sides in long battles, again and again, so that they are decided in time. */
+/** From this round on, the battlefield gives both sides more of it with each one. */
+export const FURIOUS_ROUND = 4;
 export const fury = {
   id: 121,
   name: '战意',
-  description: '战意渐浓，造成的伤害提高',
+  description: '战意渐浓，造成的伤害每回合提高100%',
   icon: 'flame',
-  param: [[HeroConst.ATTR.DAM, 120_000]],
+  param: [[HeroConst.ATTR.DAM, RATE_BASE]],
   target: 34,
   time: -1,
   rate: CERTAIN,
-  maxStack: 9,
+  maxStack: 20,
 } as const;
 
 const rowsOf = (buffs: Record<string, { id: number } & Omit<BuffRow, 'id'>>) =>

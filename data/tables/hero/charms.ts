@@ -4,6 +4,7 @@ import { HeroConst } from '#data/const/HeroConst';
 import { COIN, FATE_STAR_STONE, TALISMAN_ELIXIR } from '#data/const/items';
 import { byLevel, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, GalleryRow, ItemCount, Row, TableData } from '../Tables.ts';
+import { anotherTurn } from './passives.ts';
 import { TREASURES } from './Treasures.ts';
 
 const { ATTR } = HeroConst;
@@ -99,13 +100,13 @@ const costs = (material: number, quality: number, level: number) =>
 
 const { BUFF, RATE_BASE, TARGET } = BattleConst;
 
-/** By type of talisman: what its skill does, and how it tells of that. */
-const SKILLS: Readonly<Record<number, readonly [code: number, text: string]>> = {
-  1: [BUFF.DOUBLE_HIT_2, '攻击时，有{1}的概率追加一击'],
-  2: [ATTR.BACK_HURT, '受到攻击时，反弹{1}的伤害'],
-  3: [ATTR.SUCK_HP, '攻击时，将造成伤害的{1}化为生命'],
-  4: [BUFF.DIDANG, '受到攻击时，抵挡{1}的伤害'],
-};
+/** By type of talisman, from 1: how its skill tells of itself, and what it does by a share in ten-thousandths. */
+const SKILLS: readonly (readonly [text: string, effect: (share: number) => BuffRow['param'][number]])[] = [
+  ['攻击时，有{1}的概率追加一击', anotherTurn],
+  ['受到攻击时，反弹{1}的伤害', share => [ATTR.BACK_HURT, share]],
+  ['攻击时，将造成伤害的{1}化为生命', share => [ATTR.SUCK_HP, share]],
+  ['受到攻击时，抵挡{1}的伤害', share => [BUFF.DIDANG, share]],
+];
 
 /** Rows of the buffs: each lasts as long as the battle, and its share, in ten-thousandths, rises with the stars. */
 export const talismanSkills: Record<number, BuffRow> = Object.fromEntries(
@@ -113,7 +114,9 @@ export const talismanSkills: Record<number, BuffRow> = Object.fromEntries(
     STARS.map(star => [
       skillOf(id, star),
       {
-        param: [[SKILLS[row.type]?.[0] ?? BUFF.DOUBLE_HIT_2, 25 * row.quality * (star + 1)]],
+        param: SKILLS.slice(row.type - 1, row.type).map(([, effect]) =>
+          effect(25 * row.quality * (star + 1)),
+        ),
         target: TARGET.SELF,
         time: -1,
         rate: RATE_BASE,
@@ -139,7 +142,7 @@ export const tables = {
         ...row,
         refineGrowth: times(row.attrs, 0.13),
         skills: STARS.map(star => [star, skillOf(id, star)] as const),
-        skillText: SKILLS[row.type]?.[1] ?? '',
+        skillText: SKILLS[row.type - 1]?.[0] ?? '',
       },
     ]),
   ),

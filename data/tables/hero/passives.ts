@@ -33,16 +33,25 @@ const STEPS = range(0, HeroConst.TALENT_MAX_LEVEL);
 /** Of each step; 3001 on are the pet's. */
 const MORE_HEALING = 3200;
 const ENERGY_FOR_ONE = 3100;
+/** Right after the present one. */
+const ANOTHER_TURN = 3300;
 const HALF = 5000;
 
 /** Passive skill and buff of a talent have the same id. */
 export const talentPassive = (talent: number, step: number) => 2000 + 100 * talent + step;
 
+/** With a chance in ten-thousandths, which is drawn once a turn, however many it hits. */
+export const anotherTurn = (chance: number): BuffRow['param'][number] => [
+  BUFF.ATTACT_BUFF,
+  chance,
+  ANOTHER_TURN,
+];
+
 const effectOf: Readonly<Record<number, (step: number) => BuffRow['param'][number]>> = {
   1: step => [BUFF.DIDANG, talentChance(step)],
   2: step => [BUFF.TREAT_TIME, [MORE_HEALING + step]],
   3: step => [BUFF.ATTACT_BUFF, talentChance(step), ENERGY_FOR_ONE],
-  4: step => [BUFF.DOUBLE_HIT_2, talentChance(step)],
+  4: step => anotherTurn(talentChance(step)),
 };
 
 /** Rows of the buff table. */
@@ -61,6 +70,7 @@ export const talentBuffs: Record<number, BuffRow> = Object.fromEntries([
     ENERGY_FOR_ONE,
     { param: [[BUFF.ENERGY_NOW, 100]], target: TARGET.SELF_RANDOM, targetCount: 1, rate: RATE_BASE },
   ],
+  [ANOTHER_TURN, { param: [[BUFF.ADD_ATTACK_NOW]], target: TARGET.SELF, rate: RATE_BASE }],
 ]);
 
 export const tables = {

@@ -1,7 +1,8 @@
 /** How battles are fought, by battle type, and what the simulation reads of the tables of others. */
 import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
-import { fury } from '../hero/buffs.ts';
+import { FURIOUS_ROUND, fury } from '../hero/buffs.ts';
+import { range } from '../Rows.ts';
 import type { ParamRow, Row, TableData } from '../Tables.ts';
 
 /** Keyed by battle type. */
@@ -10,6 +11,8 @@ interface BattleTypeRow extends Row {
   maxRounds?: number;
   /** A round and the buffs that the battlefield gives as it begins. */
   roundBuffs?: readonly (readonly number[])[];
+  /** So many blows until the weaker side has fallen, all its waves together. Without it, everybody fights with all of his health. */
+  blows?: number;
   /** Whether the player can speed it up, and skip it. */
   speed?: 0 | 1;
   skip?: 0 | 1;
@@ -114,36 +117,34 @@ export const battleParameters = {
 } as const satisfies Record<number, ParamRow>;
 
 const { BATTLE_TYPE } = BattleConst;
-const { Boss, Union_Fight, PALACE_MON, PALACE_BOSS, PALACE_PVP, TEAM_FUBEN } = BATTLE_TYPE;
-const { ALIEN_PLANES, Arena_HuiFang, DEVIL_COMES } = BATTLE_TYPE;
+const { ALIEN_PLANES, Boss, COMBINED_BOSS, DEVIL_COMES, PALACE_BOSS, TEAM_FUBEN, Union_Mijing } = BATTLE_TYPE;
 
+const LAST_ROUND = 20;
+/**
+ * How long battles last is decided here, for all of them: some 25 seconds, and never much more than a minute. What makes players
+ * strong gives more health than attack, so the server lets both sides bring only what so many blows can fight through
+ * (`server/battle/Pace.ts`). Whom healers keep alive beyond that meets harder blows with every round.
+ */
+const PACE: BattleTypeRow = {
+  maxRounds: LAST_ROUND,
+  blows: 33,
+  roundBuffs: range(FURIOUS_ROUND, LAST_ROUND).map(round => [round, fury.id]),
+};
+const AT_WILL = { speed: 1, skip: 1 } as const;
+
+/** Of rebels, and of bosses that many strike, everybody takes away as much as he can. */
+const FOR_DAMAGE: BattleTypeRow = { maxRounds: LAST_ROUND, ...AT_WILL };
 /** Of a boss that all players share, everybody sees every blow. */
 const SHARED_BOSS: BattleTypeRow = { maxRounds: 30, speed: 1 };
-/** Several times a day, and decided as it begins. */
-const OFTEN_FOUGHT: BattleTypeRow = { ...SHARED_BOSS, skip: 1 };
-/**
- * Fighters bring many times their health, and hit harder and harder; else no attacker would win in time. Elsewhere the server
- * lets them bring only what can be fought through (`server/battle/Pace.ts`): there, whoever strikes first after the second round
- * would win.
- */
-const LONG: BattleTypeRow = {
-  speed: 1,
-  skip: 1,
-  roundBuffs: [2, 4, 6, 8, 10, 12, 14, 16, 18].map(round => [round, fury.id]),
-};
-/** Several players see them at once. */
-const TOGETHER: BattleTypeRow = { maxRounds: 20 };
-const IN_PALACE: BattleTypeRow = { ...TOGETHER, speed: 1, skip: 1 };
 
 const battleRows: Readonly<Record<number, BattleTypeRow>> = {
-  ...Object.fromEntries(Object.values(BATTLE_TYPE).map(type => [type, { speed: 1, skip: 1 }])),
+  ...Object.fromEntries(Object.values(BATTLE_TYPE).map(type => [type, { ...PACE, ...AT_WILL }])),
+  ...Object.fromEntries([COMBINED_BOSS, PALACE_BOSS, Union_Mijing].map(type => [type, FOR_DAMAGE])),
   ...Object.fromEntries([DEVIL_COMES, ALIEN_PLANES].map(type => [type, SHARED_BOSS])),
-  [Boss]: OFTEN_FOUGHT,
-  [Arena_HuiFang]: LONG,
-  [TEAM_FUBEN]: TOGETHER,
-  // One after the other, for half an hour.
-  [Union_Fight]: { ...TOGETHER, speed: 1, skip: 1 },
-  ...Object.fromEntries([PALACE_MON, PALACE_BOSS, PALACE_PVP].map(type => [type, IN_PALACE])),
+  // Several times a day, and decided as it begins.
+  [Boss]: { ...SHARED_BOSS, skip: 1 },
+  // Several players see it at once.
+  [TEAM_FUBEN]: PACE,
 };
 
 const storyRows = {
