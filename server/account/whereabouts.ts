@@ -1,4 +1,4 @@
-/** Whoever has left the game keeps his places for a minute, and stands nowhere after it. */
+/** Whoever has left the game keeps his places for a minute in which he could come back, and stands nowhere after it. */
 import { MINUTE } from '#data/const/time';
 import type { Feature } from '../world/Feature.ts';
 import { lastThere } from '../world/people/People.ts';
@@ -30,9 +30,13 @@ export const whereabouts = {
   },
   due: {
     placeIsFree(world, { role: id }) {
+      const { agenda, clock, startedAt } = world;
       const role = world.findRole(id);
-      if (world.clock.now - lastThere(role) < MAY_COME_BACK) return;
-      for (const place of placesOf(role)) place.leave(role);
+      const leftAt = lastThere(role);
+      const end = startedAt + MAY_COME_BACK;
+      // Nobody could come back before the server did.
+      if (leftAt < startedAt && clock.now < end) agenda.add('placeIsFree', end, { role: id });
+      else if (clock.now - leftAt >= MAY_COME_BACK) for (const place of placesOf(role)) place.leave(role);
     },
   },
 } satisfies Feature;

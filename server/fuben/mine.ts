@@ -27,7 +27,7 @@ import type { Feature } from '../world/Feature.ts';
 import { isCount } from '../world/isCount.ts';
 import { Memory } from '../world/Memory.ts';
 import { playersOn } from '../world/people/Audience.ts';
-import { bringResidents } from '../world/people/Company.ts';
+import { bringResidents, hasRoomForResidents, makeRoom } from '../world/people/Company.ts';
 import { nameFor, personOf } from '../world/people/People.ts';
 import { winsUnseen } from '../world/people/UnseenFights.ts';
 import {
@@ -89,6 +89,13 @@ function rowOf(station: number) {
 const holdersOf = (world: World, server: number, station: number): Role[] =>
   world.rolesOn(server).filter(({ state }) => state.mine.station === station);
 
+/** Of all stations. Whoever asks about several looks at the people of the server once. */
+function holdersOn(world: World, server: number): ReadonlyMap<number, readonly Role[]> {
+  const all = new Map<number, Role[]>(STATIONS.map(id => [id, []]));
+  for (const role of world.rolesOn(server)) all.get(role.state.mine.station)?.push(role);
+  return all;
+}
+
 // ---- what a station gives
 
 interface Reign {
@@ -117,10 +124,8 @@ function reignOf(holders: readonly Role[], station: number): Reign {
 }
 
 /** Percent that a player gets more there, or less. */
-function bonusOf({ state, world }: Role, station: number): number {
-  const { guild, mates, others } = reignOf(holdersOf(world, state.server, station), station);
-  return guild !== '' && state.fame.guild === guild ? mates : others;
-}
+const bonusUnder = ({ guild, mates, others }: Reign, { state }: Role): number =>
+  guild !== '' && state.fame.guild === guild ? mates : others;
 
 /** The stations give something six times an hour. */
 const SPAN = 10 * MINUTE;
@@ -133,7 +138,8 @@ function freshIncome(role: Role): ItemCount[] {
   const since = Math.max(own.since, now - LONGEST);
   const spans = Math.floor(now / SPAN) - Math.floor(since / SPAN);
   if (spans <= 0) return [];
-  const share = (1 + bonusOf(role, own.station) / 100) * (spans / (HOUR / SPAN));
+  const reign = reignOf(holdersOf(role.world, role.state.server, own.station), own.station);
+  const share = (1 + bonusUnder(reign, role) / 100) * (spans / (HOUR / SPAN));
   const { outputs } = rowOf(own.station);
   // Of ten minutes in a small station, no whole minute of a journey might be left.
   return receivedBy(role, outputs).map(([item, count]) => [item, Math.trunc(count * share)]);
@@ -194,18 +200,21 @@ function tellIncome(role: Role): void {
   role.send(ID.SC_CARBON_STONE_REWARD, { income: itemRecords(incomeOf(role)) });
 }
 
-/** The bonus is that of the player who looks at it. */
-function stationRecord(role: Role, id: number): RecordOf<typeof mineStation> {
-  const holders = holdersOf(role.world, role.state.server, id);
-  const { guild: guildName, guildId } = reignOf(holders, id);
-  return { id, guildId, guildName, occupantCount: holders.length, outputNote: bonusOf(role, id) };
+/** As each player sees it: the bonus is his own. */
+function recordsOf(id: number, holders: readonly Role[]): (role: Role) => RecordOf<typeof mineStation> {
+  const reign = reignOf(holders, id);
+  const { guild: guildName, guildId } = reign;
+  const common = { id, guildId, guildName, occupantCount: holders.length };
+  return role => ({ ...common, outputNote: bonusUnder(reign, role) });
 }
 
 function tellStations(world: World, server: number, stations: readonly number[]): void {
-  const changed = stations.filter(id => id > 0);
-  for (const player of playersOn(world, server))
+  const players = playersOn(world, server);
+  if (players.length === 0) return;
+  const changed = stations.filter(id => id > 0).map(id => recordsOf(id, holdersOf(world, server, id)));
+  for (const player of players)
     player.send(ID.SC_CARBON_STONE_INFO_UPDATE, {
-      stations: changed.map(id => stationRecord(player, id)),
+      stations: changed.map(recordFor => recordFor(player)),
       endTime: nextSpan(world),
     });
 }
@@ -213,7 +222,7 @@ function tellStations(world: World, server: number, stations: readonly number[])
 function tellMine(role: Role): void {
   const { state, world } = role;
   role.send(ID.SC_CARBON_STONE_INFO, {
-    stations: STATIONS.map(id => stationRecord(role, id)),
+    stations: [...holdersOn(world, state.server)].map(([id, holders]) => recordsOf(id, holders)(role)),
     endTime: nextSpan(world),
     stationKind: state.mine.station,
     stoneA: vigour.left(role),
@@ -230,12 +239,15 @@ function fighterRecord(reader: Role, role: Role, stoneA: number) {
 
 function tellStation(role: Role, id: number): void {
   const { state, world } = role;
-  const holders = holdersOf(world, state.server, id).map(holder => ({
-    ...fighterRecord(role, holder, vigour.left(holder)),
-    guildId: guildOf(holder)?.id ?? 0,
-    guildName: holder.state.fame.guild,
-  }));
-  role.send(ID.SC_CARBON_STONE_STATION_INFO, { station: stationRecord(role, id), holders });
+  const holders = holdersOf(world, state.server, id);
+  role.send(ID.SC_CARBON_STONE_STATION_INFO, {
+    station: recordsOf(id, holders)(role),
+    holders: holders.map(holder => ({
+      ...fighterRecord(role, holder, vigour.left(holder)),
+      guildId: guildOf(holder)?.id ?? 0,
+      guildName: holder.state.fame.guild,
+    })),
+  });
 }
 
 /** The station that a player has opened last: he sees who comes and goes there, and how everybody fares. */
@@ -316,23 +328,17 @@ function raid(challenger: Role, holder: Role, count: number, wins: () => boolean
 
 // ---- residents
 
-/** How many more each station holds. Whoever asks about several looks at the people of the server once. */
-function roomsFor({ world, state }: Role): (station: number) => number {
-  const held = world.rolesOn(state.server).map(holder => holder.state.mine.station);
-  return station => rowOf(station).capacity - held.filter(other => other === station).length;
-}
-
 /** How many of those who hold a station have had enough. */
 const LEAVING = 0.3;
 
-/** Some come, some leave, and others fight for more room. The last place is left to players. */
+/** Some come, some leave, and others fight for more room. */
 function stir(resident: Role): void {
   const { state, world } = resident;
   const { station } = state.mine;
   if (!station) {
-    const roomAt = roomsFor(resident);
-    const free = oneOf(STATIONS.filter(id => roomAt(id) > 1));
-    if (free) move(resident, free);
+    const all = [...holdersOn(world, state.server)];
+    const free = oneOf(all.filter(([id, holders]) => hasRoomForResidents(rowOf(id).capacity, holders)));
+    if (free) move(resident, free[0]);
     return;
   }
   if (Math.random() < LEAVING) {
@@ -350,19 +356,12 @@ function stir(resident: Role): void {
   raid(resident, holder, count, () => winsUnseen(resident, holder));
 }
 
-/** Who stands outside can't fight for a place, so one of them goes where a player has taken the last. */
-function makeRoom(role: Role, station: number): void {
-  if (roomsFor(role)(station) > 0) return;
-  const leaver = holdersOf(role.world, role.state.server, station).find(({ isResident }) => isResident);
-  if (leaver) move(leaver, 0);
-}
-
 /** Of the places at a station, those that are always held. */
 const HELD = 0.6;
 
 function peopleMine(world: World, server: number): void {
-  for (const station of STATIONS) {
-    const missing = Math.ceil(HELD * rowOf(station).capacity) - holdersOf(world, server, station).length;
+  for (const [station, { length }] of holdersOn(world, server)) {
+    const missing = Math.ceil(HELD * rowOf(station).capacity) - length;
     bringResidents(world, server, missing, {
       areFree: ({ state }) => !state.mine.station,
       come: ({ state }) => {
@@ -403,20 +402,23 @@ export const mine = {
     },
 
     [ID.CS_CARBON_STONE_STATION_ENTER](role, { cityId }) {
+      const { state, world } = role;
       const row = rowOf(cityId);
-      const isThere = role.state.mine.station === cityId;
+      const isFull = holdersOf(world, state.server, cityId).length >= row.capacity;
+      const isThere = state.mine.station === cityId;
       if (isThere || !isOpen(role, SystemConst.FEATURE_ID.BATTLE_FIELD)) throw new Refusal(NOT_NOW);
       const means = {
         vigour: vigour.left(role),
         forage: forage.left(role),
         incomeWaits: incomeOf(role).length > 0,
       };
-      refuseFor(whyNotOccupy(means, { row, isFull: roomsFor(role)(cityId) < 1 }));
+      refuseFor(whyNotOccupy(means, { row, isFull }));
       forage.use(role, row.occupyPrice);
       tellForage(role);
       lookedAt.set(role, cityId);
       move(role, cityId);
-      makeRoom(role, cityId);
+      // Who stands outside can't fight for a place, so there is always one left.
+      makeRoom(row.capacity, holdersOf(world, state.server, cityId), { go: holder => move(holder, 0) });
       countDeed(role, DEED.MINE);
     },
 

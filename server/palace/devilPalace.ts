@@ -22,7 +22,8 @@ import { award, countOf, pay } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
 import type { Board, Entry } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
-import { lastThere } from '../world/people/People.ts';
+import { makeRoom } from '../world/people/Company.ts';
+import { lastThere, timeAway } from '../world/people/People.ts';
 import {
   CANNOT_BE_CLAIMED,
   CANNOT_BE_FOUGHT,
@@ -177,15 +178,16 @@ function able(role: Role): Guest {
   return guest;
 }
 
-/** A resident who carries nothing makes room for a player. */
-function makeRoom(world: World, floor: number): boolean {
-  const there = guestsOn(world, floor);
-  if (there.length < CROWDED) return true;
-  const leaver = there.find(
-    guest => guest.boxes.length === 0 && roleOf(world, guest).isResident && isFree(world, guest),
-  );
-  if (leaver) goOut(world, leaver);
-  return leaver !== undefined;
+/** Residents who carry nothing make room for players. */
+function hasRoom(world: World, floor: number): boolean {
+  const there = new Map(guestsOn(world, floor).map(guest => [roleOf(world, guest), guest]));
+  return makeRoom(CROWDED, [...there.keys()], {
+    canGo(resident) {
+      const guest = there.get(resident);
+      return guest?.boxes.length === 0 && isFree(world, guest);
+    },
+    go: resident => goOut(world, there.get(resident) as Guest),
+  });
 }
 
 function enter(role: Role): void {
@@ -196,7 +198,7 @@ function enter(role: Role): void {
   else if (!hours.isOn(world)) tipCode(role, Remark.CLOSED);
   else if (guest.floor) tellFloor(role);
   // What he carries would be lost outside.
-  else if (guest.boxes.length === 0 && !makeRoom(world, guest.lastFloor)) tipCode(role, Remark.FULL);
+  else if (guest.boxes.length === 0 && !hasRoom(world, guest.lastFloor)) tipCode(role, Remark.FULL);
   else {
     guests[state.id] = guest;
     goTo(world, guest, guest.lastFloor);
@@ -350,8 +352,7 @@ export const devilPalace = {
       const { state, world } = role;
       const guest = guestOf(role);
       if (guest?.floor && hours.isOn(world)) {
-        const away = state.presence.leftAt && world.clock.now - state.presence.leftAt;
-        for (const box of guest.boxes) box.expiresAt += away;
+        for (const box of guest.boxes) box.expiresAt += timeAway(role);
         tellFloor(role);
       } else if (guest) {
         goOut(world, guest);

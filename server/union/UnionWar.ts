@@ -1,6 +1,6 @@
 /** The guild battle of one server: who stands on which field, who fights whom, and what everybody has won. */
 import { PARAMETER } from '#data/const/parameters';
-import { SECOND, seconds } from '#data/const/time';
+import { MINUTE, SECOND, seconds } from '#data/const/time';
 import { UnionConst } from '#data/const/UnionConst';
 import { unionBattleHours } from '../../data/tables/union/unionBattle.ts';
 import { serversSince } from '../account/servers.ts';
@@ -178,9 +178,13 @@ export function standUp({ clock }: World, warrior: Warrior): void {
   warrior.safeUntil = clock.now + SAFETY;
 }
 
-/** Nobody attacks it for a moment: the player has just come back. */
-export function spare({ clock }: World, warrior: Warrior): void {
-  warrior.safeUntil = Math.max(warrior.safeUntil, clock.now + SAFETY);
+/**
+ * Nobody attacks it for a moment: the player has just come back. That lasts no longer than he was away, and whoever comes and
+ * goes is spared once a minute.
+ */
+export function spare({ clock }: World, warrior: Warrior, away: number): void {
+  if (clock.now < warrior.safeUntil + MINUTE) return;
+  warrior.safeUntil = clock.now + Math.min(SAFETY, away);
 }
 
 /** Of attacks and health, in ten-thousandths. */

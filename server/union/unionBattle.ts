@@ -19,7 +19,7 @@ import { speakTo } from '../chat/tidings.ts';
 import { award, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { playersOn, tell } from '../world/people/Audience.ts';
-import { fullName, looksOf, nameFor } from '../world/people/People.ts';
+import { fullName, looksOf, nameFor, timeAway } from '../world/people/People.ts';
 import { CANNOT_BE_CLAIMED, IS_BUSY, NOT_NOW, Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
@@ -321,7 +321,7 @@ export const unionBattle = {
     has: role => (warOf(role).warriors[role.state.id]?.field ?? 0) > 0,
     tell(role) {
       const warrior = warriorOf(role);
-      if (warrior.field) spare(role.world, warrior);
+      if (warrior.field) spare(role.world, warrior, timeAway(role));
       tellField(role);
     },
     leave: role => move(role, 0),

@@ -50,6 +50,8 @@ export class World {
   readonly state: WorldState;
   readonly clock: GameClock;
   readonly agenda: Agenda;
+  /** When this server has begun to play it. */
+  readonly startedAt: number;
   /** Players and residents. */
   readonly roles: Role[] = [];
   readonly players: Role[] = [];
@@ -81,6 +83,7 @@ export class World {
     this.state = this.watched(WORLD, state, !saved);
     takeOverWorld(this.state);
     this.clock = new GameClock(this.state, saved?.settledAt);
+    this.startedAt = this.clock.now;
     this.agenda = new Agenda(this);
     const models = features.template({ account: 'veteran', veteran: true });
     for (const role of records.values()) {

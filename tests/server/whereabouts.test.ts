@@ -13,7 +13,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { GameConst } from '#data/const/GameConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { MINUTE, weekdayOf } from '#data/const/time';
+import { MINUTE, SECOND, weekdayOf } from '#data/const/time';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
 import { when } from '#tests/bench/when';
@@ -233,28 +233,67 @@ test.each(Object.keys(cases))('%s', async name => {
 
 const features = await Features.load();
 
-/** Rooms of teams end with the server, and cores are alike everywhere. */
-const LASTING = ['a field of the guild battle', 'the palace of silence', 'a world map', 'the own cores'];
+const start = (store = new MemoryStore()) => new World({ features, secret: '', log: () => {}, store });
 
-test.each(LASTING)('%s, and the server is killed', async name => {
-  const { follow, now, place } = cases[name] as Case;
-  const store = new MemoryStore();
-  const start = () => new World({ features, secret: '', log: () => {}, store });
-  const world = start();
+/** The veteran stands there. */
+function stand(name: string, store?: MemoryStore): AnyPlayer {
+  const { follow, now } = cases[name] as Case;
+  const world = start(store);
   world.clock.set({ weekday: weekdayOf(when(now)), time: now.slice(-8) });
   world.state.settledAt = world.clock.now;
   const one = new AnyPlayer(world, world.rolesOf('veteran')[0] as Role);
   follow(one, false, one.role);
-  await world.save();
+  return one;
+}
 
-  const again = start();
-  const role = again.findRole(one.role.state.id);
+const stop = (world: World) => world.close();
+const kill = (world: World) => world.save();
+
+/** Rooms of teams end with the server, and cores are alike everywhere. */
+test.each([
+  ['a field of the guild battle', stop],
+  ['the palace of silence', kill],
+  ['a world map', stop],
+  ['the own cores', kill],
+])('%s, and the server is away for longer than a minute', async (name, end) => {
+  const { place } = cases[name] as Case;
+  const store = new MemoryStore();
+  const { role: before } = stand(name, store);
+  await end(before.world);
+  before.world.state.clock.ahead += 99 * SECOND;
+  await before.world.save();
+
+  const world = start(store);
+  const role = world.findRole(before.state.id);
   const standsAfter = (time: number) => {
-    again.state.clock.ahead += time;
-    again.agenda.settle();
+    world.state.clock.ahead += time;
+    world.agenda.settle();
     return place.has(role);
   };
-  expect([standsAfter(MINUTE / 2), standsAfter(MINUTE)]).toEqual([true, false]);
+  expect([standsAfter(0), standsAfter(MINUTE / 2), standsAfter(MINUTE)]).toEqual([true, true, false]);
   // Nor does he get anything for the time in which he is away.
   expect(role.state.welfare.onlineSince).toBe(0);
+});
+
+const entries: Record<string, (one: AnyPlayer) => void> = {
+  'enters anew': one => one.enter(),
+  'leaves and comes back': one => {
+    one.leave();
+    one.enter();
+  },
+};
+
+test.each(Object.keys(entries))('whoever %s every five seconds can be attacked in the guild battle', how => {
+  const one = stand('a field of the guild battle');
+  const { state, world } = one.role;
+  const stranger = { account: '乙二', name: '乙二', fame: { guild: '醉梦轩', position: 4 } };
+  const { id, ...same } = copyOf(state);
+  const foe = new AnyPlayer(world, world.createRole({ ...same, ...stranger }));
+  foe.ask(ID.CS_JOIN_BTL, { id: 1 });
+  const refusals = Array.from({ length: 6 }, () => {
+    world.state.clock.ahead += 5 * SECOND;
+    entries[how]?.(one);
+    return foe.ask(ID.CS_CHALLENGE_PLAYER, { id });
+  });
+  expect(refusals).toContain(undefined);
 });

@@ -1,4 +1,4 @@
-/** Residents come wherever players look for others, also when a server has just opened. */
+/** Residents come wherever players look for others, also when a server has just opened, and make room for players. */
 import { shuffled } from '../Draws.ts';
 import type { Role } from '../Role.ts';
 import type { World } from '../World.ts';
@@ -17,4 +17,20 @@ export function bringResidents(
   if (missing <= 0) return;
   const idle = residentsWho(world, server, areFree);
   for (const resident of idle.slice(0, Math.min(missing, Math.ceil(idle.length / 2)))) come(resident);
+}
+
+/** They leave the last of so many places to players. */
+export const hasRoomForResidents = (places: number, people: readonly Role[]): boolean =>
+  people.length < places - 1;
+
+/** Where all places are taken, a resident goes who can. Tells whether the next player finds room. */
+export function makeRoom(
+  places: number,
+  people: readonly Role[],
+  { canGo = () => true, go }: { canGo?: (resident: Role) => boolean; go: (resident: Role) => void },
+): boolean {
+  if (people.length < places) return true;
+  const leaver = people.find(one => one.isResident && canGo(one));
+  if (leaver) go(leaver);
+  return leaver !== undefined;
 }

@@ -57,6 +57,12 @@ export function lastThere(role: Role): number {
   return Math.max((turn + 1) * TURN, stayed);
 }
 
+/** How long a player who comes back was away; nothing for who enters anew without having left. */
+export function timeAway({ state, world }: Role): number {
+  const { leftAt } = state.presence;
+  return leftAt >= state.enteredAt ? world.clock.now - leftAt : 0;
+}
+
 /** In seconds. Whoever asks since when somebody is away asks here: lists, friends, elections. */
 const lastSeen = (role: Role): number => seconds(lastThere(role));
 
