@@ -20,7 +20,7 @@ import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { sendRegular } from '../chat/mail.ts';
-import { powerOf } from '../hero/HeroRoster.ts';
+import { powerOf, recentPower } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { isCount } from '../world/isCount.ts';
@@ -154,17 +154,22 @@ const bestOn = (world: World, server: number): Role[] =>
   world
     .rolesOn(server)
     .filter(({ state }) => state.skyArena.rank >= TOP_RANK)
-    .sort((a, b) => b.state.skyArena.rank - a.state.skyArena.rank || powerOf(b) - powerOf(a));
+    .map(role => ({ role, rank: role.state.skyArena.rank, power: recentPower(role) }))
+    .sort((a, b) => b.rank - a.rank || b.power - a.power)
+    .map(({ role }) => role);
 
 /** With which residents begin a season, so that they don't all reach the highest one in the end. */
 const rankAt = (level: number): number => Math.min(HIGHEST, Math.ceil(level / 6));
 
 function endSeason(world: World): void {
+  const places = new Map(
+    world.servers.flatMap(server => bestOn(world, server).map((role, i) => [role, i + 1])),
+  );
   for (const role of world.players) {
     const row = readRow('ARENA_FIG', role.state.skyArena.rank);
     if (!row) continue;
     sendRegular(role, '天梯赛季奖励', `本赛季您的军衔为${row.name}，特奉上奖励，请查收。`, row.rewards);
-    const place = bestOn(world, role.state.server).indexOf(role) + 1;
+    const place = places.get(role) ?? 0;
     const top = readRow('LAdder_REWARD_FIG', place);
     if (top)
       sendRegular(

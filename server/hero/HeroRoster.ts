@@ -174,11 +174,11 @@ export function lineupEntries(role: Role): RecordOf<typeof lineupHero>[] {
   return lineupOf(role).map((hero, i) => lineupEntry(hero, i + 1, field[i], shares({ hero, place: i + 1 })));
 }
 
-const tellPower = (role: Role, value: number): void =>
-  role.send(ID.SC_PLAYER_ATTR, {
-    reason: 0,
-    changes: [{ id: PlayerConst.PROPERTY.PRO_PLAYER_FIGHT, value }],
-  });
+function tellPower(role: Role, power: number): void {
+  powers.set(role, { at: role.world.clock.now, power });
+  const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_FIGHT, value: power }];
+  role.send(ID.SC_PLAYER_ATTR, { reason: 0, changes });
+}
 
 /** Of the line-up, those whose place or state has changed as a whole. */
 export function tellLineup(role: Role, changed: readonly number[]): void {

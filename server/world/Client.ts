@@ -133,6 +133,7 @@ export class Client {
   answer({ id, record }: Request): void {
     const { entrance, requests } = this.world.features;
     this.world.agenda.settle();
+    if (this.role) this.world.agenda.takeTurn(this.role);
     try {
       if (entrance[id]) entrance[id](this, record as never);
       else if (!requests[id]) this.world.reportUnanswered(id);
@@ -151,7 +152,7 @@ export class Client {
     const { features } = this.world;
     wholeOrNot(() => {
       features.requests[id]?.(role, record as never);
-      features.answered(role, id);
+      features.answered(role);
     });
   }
 

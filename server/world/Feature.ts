@@ -34,8 +34,11 @@ export interface Feature {
   readonly requests?: Answers<Role>;
   /** By message id, for clients on their way into the game. */
   readonly entrance?: Answers<Client>;
-  /** After each request of the role that was not refused, for what follows from all that a role may do. */
-  readonly answered?: (role: Role, request: number) => void;
+  /**
+   * After requests of the role that were not refused, for what follows from all that a role may do. It is left out where it
+   * would find the same as the last time: what it looks at is noted, as far as it lies in records or in a `Memory`.
+   */
+  readonly answered?: (role: Role) => void;
   /** Sends what the role has of this feature; it happens at every entry into the game. */
   readonly enter?: (role: Role) => void;
   /** The role's client has gone. */

@@ -13,6 +13,7 @@ import type { Client } from './Client.ts';
 import type { Feature } from './Feature.ts';
 import type { Place } from './people/Place.ts';
 import type { Role, RoleParts, RoleState } from './Role.ts';
+import { Seen } from './Seen.ts';
 import { copyOf } from './store/CopyOf.ts';
 import type { Habit, Regular } from './time/Agenda.ts';
 import { wholeOrNot } from './WholeOrNot.ts';
@@ -34,6 +35,15 @@ const HOME = join(import.meta.dirname, '..');
 /** What each feature says by ids of its own. */
 const JOINED = ['requests', 'entrance', 'battles', 'sales', 'questions', 'orders', 'due'] as const;
 
+/** What a feature has looked at after a request, and when. */
+interface Look {
+  readonly at: number;
+  readonly seen: Seen;
+}
+
+/** Milliseconds in which time alone changes nothing that a player would miss. */
+const MOMENT = 10_000;
+
 export class Features {
   readonly requests: Answers<Role>;
   readonly entrance: Answers<Client>;
@@ -51,6 +61,7 @@ export class Features {
   /** What players begin with, and what the veteran has. */
   private readonly beginner: RoleParts;
   private readonly veteran: RoleParts;
+  private readonly lastLooks = new WeakMap<Role, ReadonlyMap<Feature, Look>>();
   /** By level and number of heroes: many residents are alike. */
   private readonly grownParts = new Map<string, Partial<RoleParts>>();
 
@@ -127,9 +138,19 @@ export class Features {
     return this.all.reduce((sum, feature) => sum + (feature.earnings?.(role, moment) ?? 0), 0);
   }
 
-  /** The failure of one feature must not keep the player from all that he asks of others. */
-  answered(role: Role, request: number): void {
-    this.follow(role, feature => feature.answered?.(role, request));
+  /** Only those features have something to do that would find anything else than the last time. */
+  answered(role: Role): void {
+    const { now } = role.world.clock;
+    const known = this.lastLooks.get(role) ?? new Map<Feature, Look>();
+    const looks = new Map<Feature, Look>();
+    this.follow(role, feature => {
+      const { answered } = feature;
+      if (!answered) return;
+      const last = known.get(feature);
+      const isKnown = last && now - last.at < MOMENT && last.seen.isSame();
+      looks.set(feature, isKnown ? last : { at: now, seen: Seen.by(() => answered(role)) });
+    });
+    this.lastLooks.set(role, looks);
   }
 
   /** What fails in one activity must not keep the goods from whoever has paid. */
@@ -147,6 +168,7 @@ export class Features {
 
   /** The failure of one feature must not keep the player out. */
   enter(role: Role): void {
+    this.lastLooks.delete(role);
     for (const feature of this.all) role.world.attempt(() => feature.enter?.(role));
   }
 
@@ -160,12 +182,20 @@ export class Features {
   }
 
   newDay(role: Role): void {
+    this.lastLooks.delete(role);
     for (const feature of this.all) role.world.attempt(() => feature.newDay?.(role));
   }
 
-  /** Each feature does its part whole or not at all, whatever becomes of the others'. */
+  /**
+   * Each feature does its part whole or not at all, whatever becomes of the others'. They do it together, as hardly ever one
+   * fails; then each does it again by itself.
+   */
   private follow(role: Role, act: (feature: Feature) => void): void {
-    for (const feature of this.all) role.world.attempt(() => wholeOrNot(() => act(feature)));
+    try {
+      wholeOrNot(() => this.all.forEach(act));
+    } catch {
+      for (const feature of this.all) role.world.attempt(() => wholeOrNot(() => act(feature)));
+    }
   }
 
   private join<Key extends (typeof JOINED)[number]>(key: Key) {

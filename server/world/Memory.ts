@@ -1,11 +1,14 @@
 /** What the server remembers of somebody or something until it ends. A refused request leaves nothing in it. */
+import { isNoted, note } from './Seen.ts';
 import { ifUndone } from './WholeOrNot.ts';
 
 export class Memory<Owner extends object, Value> {
   private readonly values = new WeakMap<Owner, Value>();
 
   get(owner: Owner): Value | undefined {
-    return this.values.get(owner);
+    const value = this.values.get(owner);
+    if (isNoted()) note(() => this.values.get(owner) === value);
+    return value;
   }
 
   set(owner: Owner, value: Value): void {
@@ -13,7 +16,9 @@ export class Memory<Owner extends object, Value> {
     this.values.set(owner, value);
   }
 
+  /** Tells whether there was one. */
   delete(owner: Owner): boolean {
+    this.get(owner);
     this.noteFor(owner);
     return this.values.delete(owner);
   }

@@ -5,6 +5,8 @@
 
 /** What is under way, the outermost first. */
 interface Attempt {
+  /** Above 0. */
+  readonly number: number;
   readonly undos: (() => void)[];
   readonly consequences: (() => void)[];
 }
@@ -14,13 +16,16 @@ let current: Attempt | null = null;
 /** Another number whenever an attempt begins or ends: what was noted before it has to be noted again. */
 export const attempt = { number: 0 };
 
+/** The number of what is under way, and 0 for nothing. */
+export const underWay = (): number => current?.number ?? 0;
+
 /** Undoes everything and throws the same when `task` fails. Inside another attempt, only its own part is undone. */
 export function wholeOrNot<Result>(task: () => Result): Result {
   const outer = current;
-  const own: Attempt = { undos: [], consequences: [] };
+  attempt.number++;
+  const own: Attempt = { number: attempt.number, undos: [], consequences: [] };
   let result: Result;
   current = own;
-  attempt.number++;
   try {
     result = task();
   } catch (error) {
@@ -36,8 +41,6 @@ export function wholeOrNot<Result>(task: () => Result): Result {
   for (const happen of own.consequences) onceDone(happen);
   return result;
 }
-
-export const isUnderWay = (): boolean => current !== null;
 
 /** To be called before a change that the records of the world don't hold. */
 export const ifUndone = (undo: () => void): void => void current?.undos.push(undo);

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { AnyPlayer, nameOf } from '#tests/server/AnyPlayer';
+import { MemoryStore } from '#tests/server/MemoryStore';
 import { isFailure } from '#tests/server/serveVeteran';
 import '#tests/server/toldStrength';
 import { sendMail } from '../../server/chat/mail.ts';
@@ -12,13 +13,14 @@ import { LastTold } from '../../server/world/LastTold.ts';
 import { Refusal } from '../../server/world/Refusal.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { copyOf } from '../../server/world/store/CopyOf.ts';
-import { World } from '../../server/world/World.ts';
+import type { Store } from '../../server/world/store/WorldStore.ts';
+import { WORLD, World } from '../../server/world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { CS_RANK_DATA, SC_PLAYER_ATTR, SC_SYS_ERROR } = ID;
 
-function playersOf(features: Features, log: string[] = []): [AnyPlayer, AnyPlayer] {
-  const world = new World({ features, secret: '', log: text => log.push(text) });
+function playersOf(features: Features, log: string[] = [], store?: Store): [AnyPlayer, AnyPlayer] {
+  const world = new World({ features, secret: '', log: text => log.push(text), ...(store && { store }) });
   const [first] = world.rolesOf('veteran') as [Role];
   const other = world.createRole({ ...copyOf(first.state), account: 'other', name: '叶平' });
   return [new AnyPlayer(world, first), new AnyPlayer(world, other)];
@@ -84,12 +86,30 @@ test('what follows from a request and fails, in one feature, leaves the request 
 /** Of each kind. */
 const TIMES = 3;
 
-test('whatever is asked, the server answers without a failure, and whoever is refused has neither more nor less', async () => {
+/** Parts that are otherwise on the disk than in the world. */
+function unsavedParts({ records }: Store, world: World): string[] {
+  return [...records].flatMap(([id, saved]) => {
+    const live = Object.entries(id === WORLD ? world.state : world.findRole(id).state);
+    const isSaved = (part: string, value: unknown) => JSON.stringify(saved[part]) === JSON.stringify(value);
+    return live.filter(([part, value]) => !isSaved(part, value)).map(([part]) => `${part} of ${id}`);
+  });
+}
+
+/** What the player would hear if all features looked at the whole role once more. */
+function missedBy(player: AnyPlayer): string[] {
+  player.heard = [];
+  Reflect.get(player.role.world.features, 'lastLooks').delete(player.role);
+  player.role.world.features.answered(player.role);
+  return player.heard.map(({ id }) => nameOf(id));
+}
+
+test('whatever is asked, the server answers without a failure, whoever is refused has neither more nor less, and all that has changed is on the disk', async () => {
   const log: string[] = [];
   const features = await Features.load();
-  const [player] = playersOf(features, log);
+  const store = new MemoryStore();
+  const [player] = playersOf(features, log, store);
   const { role } = player;
-  for (let time = 0; time < TIMES; time++)
+  for (let time = 0; time < TIMES; time++) {
     for (const kind of Object.keys(features.requests).map(Number)) {
       const request = player.invent(kind);
       role.world.agenda.settle();
@@ -99,7 +119,11 @@ test('whatever is asked, the server answers without a failure, and whoever is re
       const isRefused = player.heard.length === 1 && player.told(SC_SYS_ERROR).length === 1;
       if (isRefused && JSON.stringify(role.state) !== before)
         expect.soft([nameOf(kind), request]).toBe('undone');
+      expect.soft([nameOf(kind), missedBy(player)]).toEqual([nameOf(kind), []]);
     }
+    await role.world.save();
+    expect(unsavedParts(store, role.world)).toEqual([]);
+  }
   // Players' own reports stand there as well.
   expect(log.filter(isFailure)).toEqual([]);
 });

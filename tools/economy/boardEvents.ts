@@ -118,7 +118,7 @@ export function takePart(
   const tokens = taskRewards(tasks).filter(([item]) => item === token);
   if (tokens.length > 0) earn(role, tokens, CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
   // Events look after whoever has come.
-  role.world.features.answered(role, 0);
+  role.world.features.answered(role);
   if (prepare && day === 1) player.ask(...prepare);
   while (draw && countOf(role, token) > 0 && player.draw(...draw))
     if (countOf(role, token) === 0) for (const claim of claims) player.ask(...claim);

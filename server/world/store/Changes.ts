@@ -1,20 +1,27 @@
 /**
  * Notices by itself what changes in the records of the world. Whoever takes a part of a record in hand may change it, so
  * all such parts are compared a moment later, and what has changed is written. What a refused request has changed gets back
- * what it was.
+ * what it was. The text of a part is kept until somebody has the part in hand again, as writing it takes most of the time.
  */
-import { attempt, ifUndone, isUnderWay } from '../WholeOrNot.ts';
+import { isNoted, note } from '../Seen.ts';
+import { attempt, ifUndone, underWay } from '../WholeOrNot.ts';
 import { copyOf } from './CopyOf.ts';
 import type { Parts, Store } from './WorldStore.ts';
 
 /** Milliseconds in which further changes go into the same writing, and those after which a failed one is tried again. */
 const [DELAY, PAUSE] = [150, 5000];
+/** Characters of all texts that are kept; then those are gone that were written first. */
+const MOST_KEPT = 30_000_000;
 
 /** By the name of a part, where its value lies; the same for all records. */
 const places = new Map<string, number>();
 /** By place. */
 const names: string[] = [];
 const accessors: PropertyDescriptor[] = [];
+
+/** Records of which texts are kept, in the order in which they were first written. */
+const written = new Set<Watched>();
+let kept = 0;
 
 /** What is known of one record: its parts, and what has become of them since the last writing. */
 class Watched {
@@ -28,6 +35,11 @@ class Watched {
   readonly noted: number[] = [];
   /** The parts that somebody has had in hand since the last writing, as they were then. */
   readonly before = new Map<number, string | undefined>();
+  /** By place, as far as somebody has asked for them, and the attempts in which they were written. */
+  private readonly texts: (string | undefined)[] = [];
+  private readonly writtenIn: number[] = [];
+  /** By place: the last attempt that would give the part back as it was. */
+  private readonly undoneBy: number[] = [];
   private readonly onTouch: ((watched: Watched) => void) | undefined;
 
   /** Nobody writes it without `onTouch`. */
@@ -41,18 +53,52 @@ class Watched {
   touch(place: number): void {
     // Many begin with the same, and most never look at most of it.
     if (this.noted[place] === undefined) this.values[place] = copyOf(this.values[place]);
-    this.noted[place] = attempt.number;
     const isNew = this.onTouch !== undefined && !this.before.has(place);
-    if (!isNew && !isUnderWay()) return;
+    const current = underWay();
+    if (isNew || (current > 0 && this.undoneBy[place] !== current)) {
+      const text = this.textOf(place);
+      this.undoneBy[place] = current;
+      ifUndone(() => this.restore(place, text));
+      if (isNew && this.before.size === 0) this.onTouch?.(this);
+      if (isNew) this.before.set(place, text);
+    }
+    this.noted[place] = attempt.number;
+    if (isNoted()) this.noteSight(place);
+  }
+
+  /** Others may have changed it in this attempt; then it is looked at once more. */
+  private noteSight(place: number): void {
+    const text = this.texts[place];
+    note(() => this.textOf(place) === text);
+  }
+
+  /** Written anew if somebody has had the part in hand since. */
+  private textOf(place: number): string | undefined {
+    const { [place]: writtenIn = 0 } = this.writtenIn;
+    const { [place]: noted = 0 } = this.noted;
+    if (writtenIn > noted) return this.texts[place];
     const text = JSON.stringify(this.values[place]);
-    ifUndone(() => this.restore(place, text));
-    if (!isNew) return;
-    if (this.before.size === 0) this.onTouch?.(this);
-    this.before.set(place, text);
+    kept += (text?.length ?? 0) - (this.texts[place]?.length ?? 0);
+    this.texts[place] = text;
+    this.writtenIn[place] = attempt.number;
+    written.add(this);
+    for (const first of written) {
+      if (kept <= MOST_KEPT || first === this) break;
+      first.forgetTexts();
+    }
+    return text;
+  }
+
+  private forgetTexts(): void {
+    for (const text of this.texts) kept -= text?.length ?? 0;
+    this.texts.length = 0;
+    this.writtenIn.length = 0;
+    written.delete(this);
   }
 
   /** What has not changed stays the same object, for those who still hold it. */
   private restore(place: number, text: string | undefined): void {
+    this.writtenIn[place] = 0;
     if (JSON.stringify(this.values[place]) === text) return;
     this.values[place] = text === undefined ? undefined : JSON.parse(text);
   }
@@ -61,7 +107,7 @@ class Watched {
   takeChanged(): Parts {
     const changed = new Map<string, string | undefined>();
     for (const [place, before] of this.before) {
-      const text = JSON.stringify(this.values[place]);
+      const text = this.textOf(place);
       if (text !== before) changed.set(names[place] as string, text);
     }
     this.before.clear();
@@ -129,6 +175,8 @@ export const unsaved = <Data extends object>(data: Data): Data =>
 
 export class Changes {
   private readonly store: Store | undefined;
+  /** The records that it holds from before. */
+  private readonly stored: ReadonlySet<number>;
   private readonly log: (text: string) => void;
   private readonly touched = new Set<Watched>();
   private timer: NodeJS.Timeout | null = null;
@@ -136,13 +184,14 @@ export class Changes {
   /** Without a store, the world ends with the server. */
   constructor(store: Store | undefined, log: (text: string) => void) {
     this.store = store;
+    this.stored = new Set(store?.records.keys());
     this.log = log;
   }
 
   /** The same record, for everybody to read and to change; a new one counts as changed. `data` stays as it is. */
   watch<Data extends object>(id: number, data: Data, isNew: boolean): Data {
     const { store } = this;
-    const watched = new Watched(id, store?.records.has(id) ?? false, store && this.writeSoon);
+    const watched = new Watched(id, this.stored.has(id), store && this.writeSoon);
     if (store && isNew) this.writeWhole(watched);
     return new WatchedRecord(watched, data) as Data;
   }
@@ -152,13 +201,13 @@ export class Changes {
     if (this.timer) clearTimeout(this.timer);
     this.timer = null;
     const changed = new Map<Watched, Parts>();
+    // Whoever has had them in hand is done with them.
+    attempt.number++;
     for (const watched of this.touched) {
       const parts = watched.takeChanged();
       if (parts.size > 0) changed.set(watched, parts);
     }
     this.touched.clear();
-    // All of them have to be noted again.
-    attempt.number++;
     if (changed.size === 0) return true;
     for (const watched of changed.keys()) Object.assign(watched, { isStored: true, isDue: false });
     try {

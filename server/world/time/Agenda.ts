@@ -46,12 +46,17 @@ export interface Habit {
 
 const midnight = daily('00:00');
 
+/** Of those who wait for their turn, so many have it at once; then whoever else wants something of the server. */
+const AT_ONCE = 10;
+
 export class Agenda {
   private readonly world: World;
   private readonly regulars: readonly Regular[];
   private neighbours: { servers: number; all: readonly Role[] } = { servers: 0, all: [] };
   /** When there is something to settle again. */
   private nextAt = 0;
+  /** What is still to happen to players whose turn has not come. */
+  private readonly waiting = new Map<Role, (() => void)[]>();
 
   constructor(world: World) {
     this.world = world;
@@ -110,6 +115,36 @@ export class Agenda {
   }
 
   /**
+   * For what happens to all who play at the same moment: it does so a few players at a time, as nobody else is answered
+   * meanwhile. It must be something that an entry makes up for: whoever has left before his turn misses it.
+   */
+  inTurn(players: readonly Role[], happens: (player: Role) => void): void {
+    const { clock } = this.world;
+    const { now } = clock;
+    const isIdle = this.waiting.size === 0;
+    for (const player of players) {
+      const { client } = player;
+      const all = this.waiting.get(player) ?? [];
+      all.push(() => player.client === client && clock.at(now, () => happens(player)));
+      this.waiting.set(player, all);
+    }
+    if (this.waiting.size <= AT_ONCE) this.takeTurns();
+    else if (isIdle) setImmediate(() => this.takeTurns());
+  }
+
+  /** Nobody is answered before his turn. */
+  takeTurn(player: Role): void {
+    const all = this.waiting.get(player) ?? [];
+    this.waiting.delete(player);
+    for (const happen of all) this.world.attempt(happen);
+  }
+
+  private takeTurns(): void {
+    for (const player of [...this.waiting.keys()].slice(0, AT_ONCE)) this.takeTurn(player);
+    if (this.waiting.size > 0) setImmediate(() => this.takeTurns());
+  }
+
+  /**
    * Tells the features of each day that has begun since the role was in the game: before it enters, and before anything is
    * counted for it while it is away.
    */
@@ -124,10 +159,10 @@ export class Agenda {
   }
 
   private beginDay(): void {
-    for (const role of playing(this.world)) {
+    this.inTurn(playing(this.world), role => {
       this.catchUp(role);
       role.state.enteredAt = this.world.clock.now;
-    }
+    });
   }
 
   /** They act one after the other, so that it never happens on all servers at once. */
