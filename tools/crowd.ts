@@ -1,0 +1,198 @@
+/**
+ * Lets a crowd play on the server: how long players wait for their answers and for the door, how long the server stands still at
+ * its hours, and what a small request costs. With the folder of an earlier state in `BEFORE`, that cost is measured against it, side by
+ * side. All of it happens on this machine.
+ */
+import { type ChildProcess, fork } from 'node:child_process';
+import { once } from 'node:events';
+import { setTimeout as wait } from 'node:timers/promises';
+import { ServerConst } from '#data/const/ServerConst';
+import { heroes } from '../server/hero/heroes.ts';
+import type { Figures, Hosted, Order } from './crowd/host.ts';
+import { type Ask, Visitor } from './crowd/Visitor.ts';
+import { median } from './median.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const [INSIDE, AT_THE_DOOR] = [300, 30];
+const SERVERS = [8, 24];
+/** Milliseconds between two requests of one player, and for which each hour is watched. */
+const [PACE, WATCH] = [2000, 6000];
+/** Milliseconds; the last two are the processor's. */
+const AIMS = { answer: 1000, entry: 3000, pause: 200 };
+/** Of what a small request cost before. */
+const SHARE = 1 / 3;
+
+const [, hero = 0, other = 0] = heroes.veteran.heroes.lineup;
+
+/** What players do all the time: they look, and now and then they change something. */
+const SMALL: readonly Ask[] = [
+  [ID.CS_REQUEST_FRIEND_INFO, {}, ID.SC_GET_FRIEND_INFO],
+  [ID.CS_GET_GUAJI_INFO, {}, ID.SC_GET_GUAJI_INFO],
+  [ID.CS_HERO_SET_FORMATION, { id: hero, fmPosition: 3 }, ID.SC_HERO_FIGHT_UPDATE],
+  [ID.CS_HERO_RECRUIT_INFO, {}, ID.SC_HERO_RECRUIT_INFO],
+  [ID.CS_MAID_REQUESTINFO, {}, ID.SC_MAID_INFODATA],
+  [ID.CS_HERO_LEVELUP, { id: other, type: 0 }, ID.SC_HERO_UPDATE_ATTR],
+  [ID.CS_REQUEST_UNION_INFO, {}, ID.SC_RECEIVE_UNION_INFO],
+  [ID.CS_PLANES_INFO, {}, ID.SC_PLANES_INFO],
+  [ID.CS_GET_GUAJI_REWARD, {}, ID.SC_GET_GUAJI_INFO],
+  [ID.CS_CARBON_STONE_INFO, {}, ID.SC_CARBON_STONE_INFO],
+];
+
+/** What the server does for many at once. Before some of it, players come to where it happens. */
+const HOURS: readonly { what: string; weekday: number; time: string; come?: Ask }[] = [
+  {
+    what: 'the guild battle ends',
+    weekday: 6,
+    time: '13:29:57',
+    come: [ID.CS_JOIN_BTL, { id: 1 }, ID.SC_UNION_BATTLE_JION_SUCCED],
+  },
+  { what: 'the palace opens', weekday: 6, time: '18:59:57' },
+  { what: 'the palace closes, and the invasion begins', weekday: 6, time: '19:59:57' },
+  { what: 'the invasion ends', weekday: 6, time: '20:59:57' },
+  { what: 'midnight', weekday: 6, time: '23:59:57' },
+  { what: 'the season of the sky arena ends', weekday: 7, time: '21:59:57' },
+  { what: 'a new week begins', weekday: 7, time: '23:59:57' },
+];
+
+class Host {
+  private readonly process: ChildProcess;
+  readonly address: string;
+
+  private constructor(process: ChildProcess, { address }: Hosted) {
+    this.process = process;
+    this.address = address;
+  }
+
+  static async start(home: string, players: number): Promise<Host> {
+    const process = fork(new URL('./crowd/host.ts', import.meta.url), [home, `${players}`]);
+    const [hosted] = await once(process, 'message');
+    return new Host(process, hosted);
+  }
+
+  async ask(order: Order): Promise<Figures> {
+    this.process.send(order);
+    const [figures] = await once(this.process, 'message');
+    return figures;
+  }
+
+  enter(player: number): Promise<Visitor> {
+    return Visitor.enter(this.address, `crowd${player}`, SERVERS[player % SERVERS.length] ?? 0);
+  }
+
+  end(): void {
+    this.process.disconnect();
+  }
+}
+
+/** Milliseconds until it is done. */
+async function timeOf(task: () => Promise<unknown>): Promise<number> {
+  const start = performance.now();
+  await task();
+  return performance.now() - start;
+}
+
+/** Milliseconds of the processor for each small request: each player asks for everything. */
+async function costOf(host: Host, players: readonly Visitor[]): Promise<number> {
+  const { used } = await host.ask({ what: 'figures' });
+  for (const ask of SMALL) await Promise.all(players.map(player => player.ask(ask)));
+  return ((await host.ask({ what: 'figures' })).used - used) / SMALL.length / players.length;
+}
+
+const [SOME, ROUNDS] = [30, 5];
+
+/** Of both, taken in turns. */
+async function compare(homes: readonly string[]): Promise<number[]> {
+  const both = await Promise.all(
+    homes.map(async home => {
+      const host = await Host.start(home, SOME);
+      const players = [];
+      for (let i = 0; i < SOME; i++) players.push(await host.enter(i));
+      return { host, players, costs: [] as number[] };
+    }),
+  );
+  for (let round = 0; round <= ROUNDS; round++)
+    for (const { host, players, costs } of both) {
+      const cost = await costOf(host, players);
+      // At first everything is new to the machine.
+      if (round > 0) costs.push(cost);
+    }
+  for (const { host } of both) host.end();
+  return both.map(({ costs }) => median(costs));
+}
+
+/** Each player asks for one thing after the other, until he is told to stop. */
+class Crowd {
+  readonly players: Visitor[] = [];
+  waits: number[] = [];
+  private isOver = false;
+
+  join(player: Visitor): void {
+    this.players.push(player);
+    void this.play(player);
+  }
+
+  end(): void {
+    this.isOver = true;
+  }
+
+  private async play(player: Visitor): Promise<void> {
+    for (let i = this.players.length; !this.isOver; i++) {
+      await wait(PACE * (0.5 + Math.random()));
+      const ask = SMALL[i % SMALL.length];
+      if (ask) this.waits.push(await timeOf(() => player.ask(ask)));
+    }
+  }
+}
+
+interface Row {
+  readonly what: string;
+  readonly is: number;
+  readonly aim: number;
+}
+
+async function watch(): Promise<Row[]> {
+  const host = await Host.start('.', INSIDE + AT_THE_DOOR);
+  const crowd = new Crowd();
+  await host.ask({ what: 'moment', weekday: 6, time: '13:10:00' });
+  for (let i = 0; i < INSIDE; i++) crowd.join(await host.enter(i));
+  console.log(`${INSIDE} are in the game`);
+  crowd.waits = [];
+  const entries = await Promise.all(
+    Array.from({ length: AT_THE_DOOR }, (_, i) =>
+      timeOf(async () => crowd.join(await host.enter(INSIDE + i))),
+    ),
+  );
+  const rows = [
+    { what: `the last of ${AT_THE_DOOR} at the door is in`, is: Math.max(...entries), aim: AIMS.entry },
+  ];
+  for (const { what, weekday, time, come } of HOURS) {
+    if (come) await Promise.all(crowd.players.map(player => player.ask(come)));
+    await host.ask({ what: 'moment', weekday, time });
+    await wait(WATCH);
+    const { longest } = await host.ask({ what: 'figures' });
+    rows.push({ what: `${what}: the longest pause`, is: longest, aim: AIMS.pause });
+  }
+  crowd.end();
+  host.end();
+  console.log(
+    `${crowd.waits.length} requests, half of them answered within ${median(crowd.waits).toFixed(0)} ms`,
+  );
+  return [
+    { what: 'the longest wait for an answer', is: Math.max(...crowd.waits), aim: AIMS.answer },
+    ...rows,
+  ];
+}
+
+const { BEFORE } = process.env;
+const [ours = 0, before] = await compare(BEFORE ? ['.', BEFORE] : ['.']);
+const cost = { what: 'a small request', is: ours, aim: before === undefined ? Number.NaN : before * SHARE };
+const rows = [cost, ...(await watch())];
+console.table(
+  rows.map(({ what, is, aim }) => ({
+    what,
+    ms: is.toFixed(2),
+    aim: Number.isNaN(aim) ? '' : aim.toFixed(2),
+    '': is > aim ? 'too much' : 'ok',
+  })),
+);
+process.exit();
