@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ROOT_NAME } from '#core/GameViewer';
 import { hostPage } from '#core/HostPage';
 import { DUSK } from '#data/const/colours';
-import { Group, type ScaleMode, Stage } from '#engine';
+import { Group, type ScaleMode, Stage, themes } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { LoadingScene } from '#game/scene/LoadingScene';
@@ -15,6 +15,8 @@ import { AlertUI } from '#game/view/alert/AlertUI';
 export class Main extends Group {
   /** The page's way to the services, for developers and their tools. */
   static readonly services = GameGlobal;
+  /** And to its skins. */
+  static readonly themes = themes;
 
   /** The element's data attributes describe the stage. */
   static async open(player: HTMLElement): Promise<void> {

@@ -10,22 +10,32 @@
  *   --state NAME     a state of the window's skin
  *   --query TEXT     more of the page's queries
  *   --clock QUERY    moves the server's clock first, as in `weekday=6&time=20:00`
+ *   --stay           stays open, and takes the pictures anew whenever something is saved. A skin takes a few seconds, since the page
+ *                    stays as well; what the server runs on, messages among it, needs a new start
  * Without a window it shows what the taps lead to.
  */
-import { mkdirSync } from 'node:fs';
+import { mkdirSync, readFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import type { ViewId } from '#core/const/ViewConst';
 import type { GameGlobal } from '#core/GameGlobal';
+import type { themes } from '#engine';
+import { picturesOf } from '../art/ArtIndex.ts';
 import { throwSwitch } from '../server/world/TestSwitches.ts';
 import { samples } from '../tests/support/records/samples.ts';
 import { openBrowser } from './browser.ts';
+import { buildClient } from './buildClient.ts';
 import { GamePage } from './GamePage.ts';
-import { startPrivateServer } from './privateServer.ts';
+import { privateFolder, startPrivateServer } from './privateServer.ts';
+import { savedFiles } from './savedFiles.ts';
+import { buildSkins } from './skins/buildSkins.ts';
 
-declare const Main: { services: typeof GameGlobal };
+declare const Main: { services: typeof GameGlobal; themes: typeof themes };
+
+/** What players download is made of it. */
+const SOURCES = ['skins', 'src', 'engine', 'rules', 'data', 'art', 'sdk'];
 
 const {
-  values: { user, args, tap, then, size, notch, state, query, clock },
+  values: { user, args, tap, then, size, notch, state, query, clock, stay },
   positionals: ids,
 } = parseArgs({
   allowPositionals: true,
@@ -40,50 +50,86 @@ const {
     state: { type: 'string' },
     query: { type: 'string', default: '' },
     clock: { type: 'string' },
+    stay: { type: 'boolean', default: false },
   },
 });
 
 mkdirSync('.look', { recursive: true });
-const server = await startPrivateServer({ minify: false });
+const output = privateFolder();
+const server = await startPrivateServer({ minify: false, output });
 if (clock) throwSwitch(server.switches, 'clock', new URLSearchParams(clock));
 const browser = await openBrowser();
-const [width = 750, height = 1334] = size.split('x').map(Number);
-const options = {
-  viewport: { width, height },
-  // Small screens are shown as finely as phones do.
-  deviceScaleFactor: width < 500 ? 2 : 1,
-};
-const game = await GamePage.open(browser, server.address, `user=${user}&${query}`, options, { notch });
-await game.until('LOGIN_UI');
-await game.settle();
-// The windows of the login road are known before the game itself has come.
-const early = ids[0] !== undefined && (await game.knows(ids[0]));
-if (!early) await game.enter();
-else if (await game.isOpen('NOTICE_WIN')) await game.tap('NOTICE_WIN.closeBtn');
-for (const part of tap) await game.tapAndSettle(part);
-
-for (const [i, id] of ids.entries()) {
-  const own = i === 0 && args ? JSON.parse(args) : undefined;
-  await game.show(id, own ?? samples[id as ViewId]);
-  await game.settle();
-  if (!(await game.isOpen(id))) {
-    console.error(`${id} did not open`);
-    process.exitCode = 1;
-    continue;
+let game = await enter();
+await savePictures();
+if (stay) {
+  console.log('Waiting for changes ...');
+  for await (const files of savedFiles(SOURCES)) {
+    try {
+      if (ids.length > 0 && files.every(file => file.startsWith('skins/'))) await wearSkins();
+      else {
+        await buildClient({ output, minify: false });
+        await game.page.close();
+        game = await enter();
+      }
+      await savePictures();
+    } catch (error) {
+      // The next change may mend it.
+      console.error(error instanceof Error ? error.message : error);
+    }
   }
-  if (i === ids.length - 1) for (const part of then) await game.tapAndSettle(part);
-  if (state) {
-    await game.page.evaluate(
-      ([view, name]) => Object.assign(Main.services.viewer.getView(view as never) ?? {}, { state: name }),
-      [id, state],
-    );
-  }
-  await save(id);
-  await game.close(id);
 }
-if (ids.length === 0) await save('screen');
 await browser.close();
 await server.close();
+
+/** The game with the player in it, after the taps. */
+async function enter(): Promise<GamePage> {
+  const [width = 750, height = 1334] = size.split('x').map(Number);
+  const options = {
+    viewport: { width, height },
+    // Small screens are shown as finely as phones do.
+    deviceScaleFactor: width < 500 ? 2 : 1,
+  };
+  const page = await GamePage.open(browser, server.address, `user=${user}&${query}`, options, { notch });
+  await page.until('LOGIN_UI');
+  await page.settle();
+  // The windows of the login road are known before the game itself has come.
+  const early = ids[0] !== undefined && (await page.knows(ids[0]));
+  if (!early) await page.enter();
+  else if (await page.isOpen('NOTICE_WIN')) await page.tap('NOTICE_WIN.closeBtn');
+  for (const part of tap) await page.tapAndSettle(part);
+  return page;
+}
+
+/** Windows that open from here on wear the skins as they are now. */
+async function wearSkins(): Promise<void> {
+  const read = (file: string) => JSON.parse(readFileSync(`.generated/${file}.json`, 'utf8'));
+  await buildSkins({ pictures: picturesOf(read('art/index')) });
+  for (const theme of ['start', 'game'])
+    await game.page.evaluate(skins => Main.themes.add(skins), read(`themes/${theme}`));
+}
+
+async function savePictures(): Promise<void> {
+  for (const [i, id] of ids.entries()) {
+    const own = i === 0 && args ? JSON.parse(args) : undefined;
+    await game.show(id, own ?? samples[id as ViewId]);
+    await game.settle();
+    if (!(await game.isOpen(id))) {
+      console.error(`${id} did not open`);
+      process.exitCode = 1;
+      continue;
+    }
+    if (i === ids.length - 1) for (const part of then) await game.tapAndSettle(part);
+    if (state) {
+      await game.page.evaluate(
+        ([view, name]) => Object.assign(Main.services.viewer.getView(view as never) ?? {}, { state: name }),
+        [id, state],
+      );
+    }
+    await save(id);
+    await game.close(id);
+  }
+  if (ids.length === 0) await save('screen');
+}
 
 async function save(name: string): Promise<void> {
   await game.settle();

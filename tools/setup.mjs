@@ -1,11 +1,10 @@
 // Installs what a fresh clone lacks, before anything else can run; quick when all is there.
 import { execFileSync, spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 
 const run = (command, args) => execFileSync(command, args, { stdio: 'inherit' });
 
-const installed = 'node_modules/.package-lock.json';
-if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) {
+if (!hasPackages()) {
   console.log('Installing packages, for the first time or because they have changed ...');
   run('npm', ['ci', '--no-audit', '--no-fund']);
 }
@@ -25,6 +24,18 @@ if (process.argv.includes('--browser')) {
       process.exit(1);
     }
   }
+}
+
+/** By their versions: a checkout makes every file look new. What is optional may be for another system. */
+function hasPackages() {
+  const installed = 'node_modules/.package-lock.json';
+  if (!existsSync(installed)) return false;
+  const packagesIn = file => JSON.parse(readFileSync(file, 'utf8')).packages;
+  const there = packagesIn(installed);
+  return Object.entries(packagesIn('package-lock.json')).every(
+    ([path, { version, optional }]) =>
+      path === '' || (there[path] ? there[path].version === version : optional),
+  );
 }
 
 function onPath(command) {
