@@ -106,7 +106,7 @@ export const UnionBattleChallengeSkin = () => (
       <row left={24} top={12} gap={space.near} alignY="center">
         <label {...text.lightNote} text="我的战况" />
         <row height={40} paddingX={16} alignY="center">
-          <Ground of="sunken" />
+          <Ground of="pill" />
           <richLabel id="statusLbl" {...text.value} size={24} />
         </row>
       </row>
@@ -140,7 +140,7 @@ export const UnionBattleChallengeItemSkin = () => (
       <label id="guildLbl" {...text.note} maxLines={1} percentWidth={100} />
       <label id="strengthLbl" {...text.note} />
       <row height={34} paddingX={12} alignY="center">
-        <Ground of="sunken" />
+        <Ground of="pill" />
         <richLabel id="statusLbl" {...text.note} size={20} bold />
       </row>
     </Content>
