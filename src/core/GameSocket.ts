@@ -292,6 +292,7 @@ export class GameSocket extends SingletonClass {
     this.listeners.clear();
     this.hasPlayed = false;
     this.isOutside = false;
+    this.isRepeating = false;
   }
 
   dispatchMessage(id: number, record: unknown): void {

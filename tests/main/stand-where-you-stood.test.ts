@@ -1,11 +1,11 @@
 /** After a lost line the player stands where he stood: in the same windows, with what he had chosen, typed and scrolled to. */
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arenaCtrl, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ViewOf } from '#core/GameViewer';
-import { tell } from '#core/news';
+import { ifNew, tell } from '#core/news';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ChatConst } from '#data/const/ChatConst';
@@ -15,6 +15,7 @@ import { type Button, type DisplayNode, Group, type ItemRenderer, List, Scroller
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
+import { FakeWebSocket } from '#tests/bench/sockets';
 import { sampleOf } from '#tests/records/sampleOf';
 import { findHero } from '../../server/hero/HeroRoster.ts';
 import { type Guest, goOut, guestOf } from '../../server/palace/PalaceFloors.ts';
@@ -112,6 +113,21 @@ test('every window stands as it stood', async () => {
   expect(lost).toEqual([]);
   // Some find nothing to show in this world.
   expect(stood).toBeGreaterThan(ids.length / 2);
+});
+
+test.each(['a lost line', 'a restart after it'])('behind %s, news are news again', async how => {
+  const { loseLine, reload } = await startInWorld({ windows });
+  const lead = vi.fn<() => void>();
+  const onNews = ifNew(lead);
+  if (how === 'a lost line') await loseLine(100);
+  else {
+    FakeWebSocket.last.end();
+    onNews();
+    expect(lead).not.toHaveBeenCalled();
+    await reload();
+  }
+  onNews();
+  expect(lead).toHaveBeenCalledOnce();
 });
 
 describe('the next tap does what it would have done', () => {
