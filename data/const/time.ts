@@ -3,11 +3,15 @@
  * one of China, which knows no summer time.
  */
 
-/** In milliseconds, as the clocks of client and server count. */
-export const SECOND = 1000;
-export const MINUTE = 60_000;
-export const HOUR = 3_600_000;
-export const DAY = 86_400_000;
+/** What a number counts. A plain one passes as either of them, but neither passes as the other. */
+export type Seconds = number & { readonly counts?: 'seconds' };
+/** As the clocks of client and server count. */
+export type Milliseconds = number & { readonly counts?: 'milliseconds' };
+
+export const SECOND: Milliseconds = 1000;
+export const MINUTE: Milliseconds = 60_000;
+export const HOUR: Milliseconds = 3_600_000;
+export const DAY: Milliseconds = 86_400_000;
 
 /** Ahead of UTC. */
 const ZONE = 8 * HOUR;
@@ -16,45 +20,47 @@ const ZONE = 8 * HOUR;
 const FIRST_WEEKDAY = 4;
 
 /** A moment as messages carry it. */
-export const seconds = (moment: number): number => Math.floor(moment / SECOND);
+export const seconds = (moment: Milliseconds): Seconds => Math.floor(moment / SECOND);
 
-const dayNumber = (moment: number): number => Math.floor((moment + ZONE) / DAY);
+const dayNumber = (moment: Milliseconds): number => Math.floor((moment + ZONE) / DAY);
 
 /** Midnight before a moment. */
-export const dayStart = (moment: number): number => dayNumber(moment) * DAY - ZONE;
+export const dayStart = (moment: Milliseconds): Milliseconds => dayNumber(moment) * DAY - ZONE;
 
 /** How long something takes, as people say it. */
-export const unitsOf = (seconds: number) => ({
+export const unitsOf = (seconds: Seconds) => ({
   days: Math.floor(seconds / 86_400),
   hours: Math.floor(seconds / 3600) % 24,
   minutes: Math.floor(seconds / 60) % 60,
   seconds: seconds % 60,
 });
 
-export const addDays = (moment: number, days: number): number => moment + days * DAY;
+export const addDays = (moment: Milliseconds, days: number): Milliseconds => moment + days * DAY;
 
 /** 1 to 7 for Monday to Sunday. */
-export const weekdayOf = (moment: number): number => ((dayNumber(moment) + FIRST_WEEKDAY - 1) % 7) + 1;
+export const weekdayOf = (moment: Milliseconds): number => ((dayNumber(moment) + FIRST_WEEKDAY - 1) % 7) + 1;
 
 /** Midnight before the Monday of a moment's week. */
-export const weekStart = (moment: number): number => addDays(dayStart(moment), 1 - weekdayOf(moment));
+export const weekStart = (moment: Milliseconds): Milliseconds =>
+  addDays(dayStart(moment), 1 - weekdayOf(moment));
 
 /** 0 to 23. */
-export const hourOf = (moment: number): number => Math.floor((moment - dayStart(moment)) / HOUR);
+export const hourOf = (moment: Milliseconds): number => Math.floor((moment - dayStart(moment)) / HOUR);
 
 /** On the day of a moment, at a time such as 20:00 or 20:00:00, which tables also give as numbers. */
-export function timeOn(moment: number, time: string | readonly number[]): number {
+export function timeOn(moment: Milliseconds, time: string | readonly number[]): Milliseconds {
   const [hours = 0, minutes = 0, seconds = 0] = typeof time === 'string' ? time.split(':').map(Number) : time;
   return dayStart(moment) + hours * HOUR + minutes * MINUTE + seconds * SECOND;
 }
 
 export type CalendarDay = readonly [year: number, month: number, day: number];
 
-export function dateOf(moment: number): CalendarDay {
+export function dateOf(moment: Milliseconds): CalendarDay {
   // biome-ignore lint/plugin: read in UTC
   const date = new Date(moment + ZONE);
   return [date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate()];
 }
 
 /** Its midnight. Months and days may lie beyond the end of their year or month. */
-export const momentOf = ([year, month, day]: CalendarDay): number => Date.UTC(year, month - 1, day) - ZONE;
+export const momentOf = ([year, month, day]: CalendarDay): Milliseconds =>
+  Date.UTC(year, month - 1, day) - ZONE;

@@ -1,5 +1,6 @@
 /** What a message description may say, and the types of records that follow from it. */
 import type { MessageName, ServerConst } from '#data/const/ServerConst';
+import type { Seconds } from '#data/const/time';
 
 type NumberName =
   'int8' | 'uint8' | 'int16' | 'uint16' | 'int32' | 'uint32' | 'int64' | 'uint64' | 'float' | 'double';
@@ -18,7 +19,12 @@ export interface Fields {
 export type Descriptions = Readonly<Partial<Record<MessageName, Fields>>>;
 
 /** The record that a description stands for. */
-export type RecordOf<Described> = { -readonly [Name in keyof Described]: ValueOf<Described[Name]> };
+export type RecordOf<Described> = {
+  -readonly [Name in keyof Described]: Name extends TimeName ? Seconds : ValueOf<Described[Name]>;
+};
+
+/** Messages tell moments, and how long something takes, in seconds. */
+type TimeName = 'time' | `${string}Time` | `${string}Seconds`;
 
 type ValueOf<Described> = Described extends NumberName
   ? number

@@ -5,13 +5,13 @@ import { Util } from '#core/utils/Util';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { SHOP, type ShopId } from '#data/const/shops';
+import { DAY, HOUR, seconds } from '#data/const/time';
 import { windows } from '#game/view/shop/windows';
 import { startPlay } from '#tests/bench/play';
 
 const { SC_SHOP_BUYDATAUPDATE, SC_SHOP_DATA, SC_SHOP_MYSTERYDATAUPDATE } = ServerConst.MESSAGE_ID;
 const { ARENA } = SystemConst.FEATURE_ID;
 const [TICKETS, GIFT] = [1001, 1002];
-const DAY = 86_400_000;
 
 function openShop(shop?: ShopId) {
   const game = startPlay({ windows, open: [ARENA], role: { level: 50, vipLevel: 0 } });
@@ -55,4 +55,15 @@ test('purchases are counted, what is bought up for good leaves, and what is lock
     game.reply(SC_SHOP_MYSTERYDATAUPDATE, { changing: [], refreshTime: 0 });
     expect(goods().includes(GIFT)).toBe(isOffered);
   }
+});
+
+test('shops whose goods change by the clock say when', () => {
+  const { game, win } = openShop(SHOP.CHANGING);
+  expect(win.refreshLbl.visible).toBe(false);
+  game.reply(SC_SHOP_MYSTERYDATAUPDATE, {
+    changing: [],
+    refreshTime: seconds(Util.serverNow() + 2 * HOUR),
+  });
+  game.wait(5000);
+  expect([win.refreshLbl.visible, win.refreshLbl.text]).toEqual([true, '距上新 01:59:55']);
 });

@@ -2,13 +2,13 @@
 
 import { BaseModel } from '#core/base/BaseModel';
 import { Util } from '#core/utils/Util';
-import { dayStart } from '#data/const/time';
+import { dayStart, type Milliseconds } from '#data/const/time';
 
 export class GameModel extends BaseModel {
   /** Times are milliseconds. */
-  openTime = 0;
+  openTime: Milliseconds = 0;
   /** 0 for a server that was never merged with others. */
-  mergeTime = 0;
+  mergeTime: Milliseconds = 0;
   openDayStart = 0;
   mergeDayStart = 0;
 

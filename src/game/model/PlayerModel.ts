@@ -27,6 +27,7 @@ import { BuildConst } from '#data/const/BuildConst';
 import { PARAMETER } from '#data/const/parameters';
 import type { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
+import type { Milliseconds } from '#data/const/time';
 import type { Replies } from '#data/messages/Messages';
 import type { RowOf } from '#data/tables/Tables';
 import { clock, type Image, type Label } from '#engine';
@@ -67,7 +68,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
   chargeListIds: number[] = [];
 
   /** Milliseconds. */
-  shareClaimTime = 0;
+  shareClaimTime: Milliseconds = 0;
   /** Whether offers open by themselves; the top bar sets both back once they have. */
   showExtraEntries = 0;
   firstChargeNotice = 0;

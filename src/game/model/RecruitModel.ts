@@ -6,7 +6,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import { RecruitConst } from '#data/const/RecruitConst';
-import { DAY } from '#data/const/time';
+import { DAY, type Milliseconds } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import { drawPrice } from '#rules/prices/drawPrice';
 import { wishDaysLeft } from '#rules/wishDays';
@@ -33,7 +33,7 @@ interface DrawsOfDay {
 
 export class RecruitModel extends BaseModel {
   /** On the server's clock, in milliseconds. */
-  freeEndTime = 0;
+  freeEndTime: Milliseconds = 0;
   /** Today. */
   freeDrawsUsed = 0;
   /** Until a great hero is sure to come. */

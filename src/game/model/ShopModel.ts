@@ -6,6 +6,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { FeatureId } from '#data/const/SystemConst';
 import { SHOP, type ShopId } from '#data/const/shops';
+import type { Seconds } from '#data/const/time';
 import { DAY } from '#data/const/time';
 import type { ItemCount, RowOf, ShopGoodsRow } from '#data/tables/Tables';
 import { isBoughtUp, isInSeason, isLocked, leftOf, offeredAt } from '#rules/prices/goods';
@@ -52,8 +53,8 @@ export class ShopModel extends BaseModel {
   newMarkTab15 = true;
 
   boughtList: Bought[] = [];
-  /** On the server's clock, in seconds. */
-  refreshTime = 0;
+  /** On the server's clock. */
+  refreshTime: Seconds = 0;
   lastBought: Bought | null = null;
   /** The goods of the changing shop as they were told with the others, and at the last change. */
   refreshTabList: readonly Bought[] = [];

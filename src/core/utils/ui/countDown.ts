@@ -1,11 +1,11 @@
 /** Counts down to a moment of the server's time. */
-import { SECOND } from '#data/const/time';
+import { type Milliseconds, SECOND, type Seconds } from '#data/const/time';
 import { clock, type DisplayNode } from '#engine';
 import { Util } from '../Util.ts';
 
 interface Options {
-  /** How the milliseconds that are left are written; as `Util.formatRemaining` does it unless told otherwise. */
-  text?: (left: number) => string;
+  /** How the time that is left is written; as `Util.formatRemaining` does it unless told otherwise. */
+  text?: (left: Milliseconds) => string;
   /** The moment has come. Is called once, and not for a moment that was past from the beginning. */
   done?: () => void;
 }
@@ -15,11 +15,11 @@ type TextNode = DisplayNode & { text: string };
 const running = new WeakMap<TextNode, Countdown>();
 
 /**
- * Shows in the label how long it is until `end`, in seconds of the server's time. The last call for a label counts. It
+ * Shows in the label how long it is until `end`, by the server's time. The last call for a label counts. It
  * goes on by itself while the page is hidden, and rests while the label is not on the stage: what has ended meanwhile is
  * told when the label comes back.
  */
-export function countDown(label: TextNode, end: number, options: Options = {}): void {
+export function countDown(label: TextNode, end: Seconds, options: Options = {}): void {
   stopCountdown(label);
   running.set(label, new Countdown(label, end, options));
 }
@@ -32,11 +32,11 @@ export function stopCountdown(label: TextNode): void {
 
 class Countdown {
   private readonly label: TextNode;
-  private readonly end: number;
+  private readonly end: Seconds;
   private readonly options: Options;
   private timer = 0;
 
-  constructor(label: TextNode, end: number, options: Options) {
+  constructor(label: TextNode, end: Seconds, options: Options) {
     this.label = label;
     this.end = end;
     this.options = options;

@@ -40,10 +40,8 @@ const HIDDEN: Range = [32_044, 32_050];
 
 const isHidden = (activity: number) => HIDDEN[0] <= activity && activity <= HIDDEN[1];
 
-export const isRunning = ({ endTime, startTime }: OpenActivity): boolean => {
-  const now = Util.serverNow();
-  return startTime * 1000 <= now && now < endTime * 1000;
-};
+export const isRunning = ({ endTime, startTime }: OpenActivity): boolean =>
+  Util.isPast(startTime) && !Util.isPast(endTime);
 
 /** What has no end has not ended either. */
 const hasEnded = ({ endTime }: OpenActivity): boolean => endTime > 0 && Util.remainingMs(endTime) === 0;

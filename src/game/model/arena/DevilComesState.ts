@@ -7,6 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import { CommonConst } from '#data/const/CommonConst';
+import type { Seconds } from '#data/const/time';
 import type { Reply } from '../Reply.ts';
 import type { MapUnit } from './WorldMapState.ts';
 
@@ -22,7 +23,7 @@ const newsIn = (lines: Logs['logA'], known: Logs['logA']): Logs['logA'] =>
 export class DevilComesState extends Family {
   devilComesInfo: DevilComesInfo | null = null;
   /** When the next devil comes, or all of them leave: seconds of the server. */
-  devilPhaseEnd = 0;
+  devilPhaseEnd: Seconds = 0;
   /** The best of each side. */
   devilComesBosses: DevilComesInfo['sideChampions'] = [];
   devilTaskFlagsA: readonly number[] = [];

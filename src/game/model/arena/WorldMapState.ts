@@ -23,8 +23,6 @@ const MORE = 6;
 const IS_RUNNING = 2;
 const IS_CLAIMED = 1;
 
-const isReached = (seconds: number) => seconds <= 0 || Util.serverNow() >= 1000 * seconds;
-
 export class WorldMapState extends Family {
   inMapBattle = false;
   inInvasionBattle = false;
@@ -118,12 +116,12 @@ export class WorldMapState extends Family {
 
   hasTaskReady(): boolean {
     const tasks = this.mapInfo?.tasks ?? [];
-    return tasks.some(({ state, openTime }) => state === IS_RUNNING && isReached(openTime));
+    return tasks.some(({ state, openTime }) => state === IS_RUNNING && Util.isPast(openTime));
   }
 
   hasDanReward(): boolean {
     const { mapInfo } = this;
-    return mapInfo !== null && isReached(mapInfo.danTime) && mapInfo.danState !== IS_CLAIMED;
+    return mapInfo !== null && Util.isPast(mapInfo.danTime) && mapInfo.danState !== IS_CLAIMED;
   }
 
   mapFlagOn(): boolean {

@@ -2,6 +2,7 @@
 import { BaseClass } from '#core/base/BaseClass';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import type { Seconds } from '#data/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { building } from '#data/messages/main/house';
 import { buildingRow, secondsUntil } from '#rules/baseBuildings';
@@ -10,8 +11,8 @@ export class BuildInfoData extends BaseClass {
   /** One of `BuildConst`. */
   type = 0;
   level = 0;
-  outputTime = 0;
-  endTime = 0;
+  outputTime: Seconds = 0;
+  endTime: Seconds = 0;
   state = 0;
 
   override parseRecord({ type, level, outputTime, endTime, state }: RecordOf<typeof building>): void {
@@ -33,7 +34,7 @@ export class BuildInfoData extends BaseClass {
 
   /** Of a mine. */
   get hasOutput(): boolean {
-    return this.outputTime > 0 && Util.serverNow() > this.outputTime * 1000;
+    return this.outputTime > 0 && Util.isPast(this.outputTime);
   }
 
   /** What the building gives, and what it takes to reach the next level. */

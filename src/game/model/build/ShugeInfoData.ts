@@ -3,6 +3,7 @@ import { BaseClass } from '#core/base/BaseClass';
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import type { Seconds } from '#data/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { workshop } from '#data/messages/main/house';
 import type { ProductRow } from '#data/tables/build/workshops';
@@ -24,7 +25,7 @@ export class ShugeInfoData extends BaseClass {
   level = 0;
   exp = 0;
   /** 0 while none runs. */
-  termEndTime = 0;
+  termEndTime: Seconds = 0;
 
   override parseRecord({ type, termKind, level, exp, termEndTime }: RecordOf<typeof workshop>): void {
     this.type = type;

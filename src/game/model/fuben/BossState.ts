@@ -3,6 +3,7 @@ import { Family } from '#core/base/Family';
 import { common, player } from '#core/features';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { SystemConst } from '#data/const/SystemConst';
+import type { Seconds } from '#data/const/time';
 import type { Reply } from '../Reply.ts';
 import { BossData } from './BossData.ts';
 import { type BossStatus, bossStatusAsSeen } from './bossStatusAsSeen.ts';
@@ -37,7 +38,7 @@ export class BossState extends Family {
 
   fieldBossTimesLeft = 0;
   /** The second when the next fight comes back. */
-  fieldBossRefreshTime = 0;
+  fieldBossRefreshTime: Seconds = 0;
   /** A window lists the gains of the sweep through personal bosses itself. None does yet. */
   listsBossSweep = false;
 

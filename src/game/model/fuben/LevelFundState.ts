@@ -3,6 +3,7 @@ import { Family } from '#core/base/Family';
 import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import type { Milliseconds } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Reply } from '../Reply.ts';
 
@@ -55,8 +56,8 @@ export class LevelFundState extends Family {
     );
   }
 
-  /** When the offer ends, in milliseconds; 0 for what does not end. */
-  levelFundsTimeLeft(): number {
+  /** When the offer ends; 0 for what does not end. */
+  levelFundsTimeLeft(): Milliseconds {
     return this.levelFunds && !this.levelFunds.isBought ? this.levelFunds.endTime * 1000 : 0;
   }
 }

@@ -1,5 +1,6 @@
 /** The mine whose stations players hold, and what it takes to fight there: items 1023 to 1025. */
 import { Family } from '#core/base/Family';
+import type { Seconds } from '#data/const/time';
 import { whyNotOccupy, whyNotRaid } from '#rules/conditions/mine';
 import { type Barrier, barredBy } from '../common/Barrier.ts';
 import type { Reply } from '../Reply.ts';
@@ -12,8 +13,8 @@ export class MineState extends Family {
   mineStoneC = 0;
   /** The station that the player holds; 0 for none. */
   mineBusy = 0;
-  /** Seconds: when the stations give something again. */
-  mineEndTime = 0;
+  /** When the stations give something again. */
+  mineEndTime: Seconds = 0;
   /** What waits to be claimed. */
   mineCollectList: Reply<'SC_CARBON_STONE_REWARD'>['income'] = [];
   /** All stations. */

@@ -7,6 +7,7 @@ import { entries } from '#core/utils/config/rows';
 import { Util } from '#core/utils/Util';
 import { ON_DARK } from '#data/const/colours';
 import { PARAMETER } from '#data/const/parameters';
+import type { Milliseconds } from '#data/const/time';
 import { UnionConst } from '#data/const/UnionConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
@@ -151,11 +152,10 @@ export class UnionBattleData extends BaseClass implements Reply<'SC_RECEIVE_BTL_
     return STATUS[status] ?? DOWN;
   }
 
-  /** How much longer the player is down, in milliseconds. */
-  get rest(): number {
+  /** How much longer the player is down. */
+  get rest(): Milliseconds {
     if (this.status <= 0) return 0;
-    const seconds = this.status + ConfigUtil.getParam(PARAMETER.GUILD_FIGHT_REST, 0);
-    return Math.max(0, 1000 * seconds - Util.serverNow());
+    return Util.remainingMs(this.status + ConfigUtil.getParam(PARAMETER.GUILD_FIGHT_REST, 0));
   }
 
   /** Neither down nor in a fight that somebody else has begun. */

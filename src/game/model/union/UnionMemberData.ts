@@ -2,7 +2,7 @@
 import { BaseClass } from '#core/base/BaseClass';
 import { Util } from '#core/utils/Util';
 import { ON_DARK } from '#data/const/colours';
-import { unitsOf } from '#data/const/time';
+import { type Seconds, unitsOf } from '#data/const/time';
 import { UnionConst } from '#data/const/UnionConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { unionMember } from '#data/messages/union/union';
@@ -22,7 +22,7 @@ export class UnionMemberData extends BaseClass implements RecordOf<typeof unionM
   /** Of `UnionConst.POSITION`. */
   position: number = UnionConst.POSITION.LEGION_NORMAL;
   /** Seconds; 0 while the member is in the game. */
-  lastOnlineTime = 0;
+  lastOnlineTime: Seconds = 0;
   power = 0;
   headId = 0;
   frameId = 0;

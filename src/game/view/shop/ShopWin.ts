@@ -244,8 +244,8 @@ export class ShopWin extends BaseView {
   }
 
   private updateCountdown(): void {
-    const left = 1000 * shop().refreshTime - Util.serverNow();
-    setShown(this.refreshLbl, Boolean(this.tab?.update_time) && left >= 0);
+    const left = Util.remainingMs(shop().refreshTime);
+    setShown(this.refreshLbl, Boolean(this.tab?.update_time) && left > 0);
     this.refreshLbl.text = `距上新 ${Util.formatCountdown(left)}`;
   }
 

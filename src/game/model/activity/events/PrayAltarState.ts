@@ -66,7 +66,7 @@ export class PrayAltarState extends Family {
   }
 
   isPrayAltarOver(): boolean {
-    return this.prayAltar !== null && 1000 * this.prayAltar.endTime <= Util.serverNow();
+    return this.prayAltar !== null && Util.isPast(this.prayAltar.endTime);
   }
 
   // ---- prizes

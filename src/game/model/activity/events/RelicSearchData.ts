@@ -2,6 +2,7 @@
 
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
+import type { Seconds } from '#data/const/time';
 import type { Reply } from '../../Reply.ts';
 import { BaseActivityData } from '../BaseActivityData.ts';
 
@@ -21,7 +22,7 @@ export class RelicSearchData extends BaseActivityData implements RelicSearchReco
   prizeCounter = 0;
   coins = 0;
   /** In seconds; 0 once it is over. */
-  endTime = 0;
+  endTime: Seconds = 0;
   /** From 1; one more than there are stages when all are done. */
   challengeStage = 0;
   /** Those of the current stage. */

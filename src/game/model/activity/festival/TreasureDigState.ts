@@ -99,7 +99,7 @@ export class TreasureDigState extends Family {
 
   isTreasureFreeDig(activity: number): boolean {
     const state = this.treasureDigStates[activity];
-    return state !== undefined && state.freeAt * 1000 <= Util.serverNow();
+    return state !== undefined && Util.isPast(state.freeAt);
   }
 
   hasTreasureStageReward(activity: number): boolean {

@@ -33,7 +33,7 @@ export class NewYearBuyState extends Family {
     if (!sale) return false;
     this.newYearBuyUnseenToday =
       LocalDataUtil.getRoleValue<number>('NEW_YEAR_BUY_RED', 0) < Util.todayStart();
-    return sale.status.endTime * 1000 > Util.serverNow();
+    return !Util.isPast(sale.status.endTime);
   }
 
   /** Those of today that are not over. */

@@ -4,6 +4,7 @@ import { BaseClass } from '#core/base/BaseClass';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
+import type { Seconds } from '#data/const/time';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 
@@ -31,7 +32,7 @@ export class ZhanLingData extends BaseClass {
   actId = 0;
   state = 0;
   /** Seconds. */
-  endTime = 0;
+  endTime: Seconds = 0;
   exp = 0;
   level = 0;
   /** The level that comes next; nothing at the highest. */

@@ -110,7 +110,7 @@ export class CelebrationMainView extends BaseView {
 
   /** Once it is over, only the ranking stays. */
   private get isOver(): boolean {
-    return (activities().celebration?.endTime ?? 0) * 1000 <= Util.serverNow();
+    return Util.isPast(activities().celebration?.endTime ?? 0);
   }
 
   private showPart(): void {

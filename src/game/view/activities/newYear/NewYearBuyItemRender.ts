@@ -80,7 +80,7 @@ export class NewYearBuyItemRender extends ItemRenderer<Gift> {
       unless(data.sold < data.total, SOLD_OUT) ??
       unless(data.bought < (row?.limit ?? 0), LIMIT_REACHED) ??
       barrierToSpend(row?.cost) ??
-      unless(Util.serverNow() <= endTime * 1000, getText('ACTIVITY_END_TIP')) ??
+      unless(!Util.isPast(endTime), getText('ACTIVITY_END_TIP')) ??
       (row && !row.cost ? barrierToUse([row.reward[0]]) : undefined)
     );
   }

@@ -7,7 +7,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ON_PAPER } from '#data/const/colours';
-import { HOUR } from '#data/const/time';
+import { HOUR, type Milliseconds } from '#data/const/time';
 import { clock } from '#engine';
 import { slotHours } from '#game/model/activity/offers/NewYearBuyState';
 import { NewYearBuyItemRender } from './NewYearBuyItemRender.ts';
@@ -22,7 +22,7 @@ export interface NewYearBuyView extends Skin<'NewYearBuySkin'> {}
 export class NewYearBuyView extends BaseActView {
   private readonly getSale: () => NewYearSale | null;
   /** Milliseconds. */
-  private slotEnd = 0;
+  private slotEnd: Milliseconds = 0;
   private timer = 0;
 
   constructor(getSale: () => NewYearSale | null) {

@@ -38,7 +38,7 @@ export class RedbagItem extends ItemRenderer<RedEnvelope> {
 
   /** In its last second it looks as if it were over, since a tap might come too late. */
   private refreshTime(): void {
-    const left = 1000 * this.data.expireTime - Util.serverNow() - 1000;
+    const left = Util.remainingMs(this.data.expireTime - 1);
     const obstacle = obstacleTo(this.data) ?? (left > 0 ? null : 'over');
     this.timeLbl.text = left > 0 ? Util.formatRemaining(left) : '';
     this.stampGrp.visible = obstacle !== null;

@@ -4,14 +4,12 @@ import type { RedEnvelope } from '#game/model/ChatModel';
 
 export const ENVELOPE_STATE = { OPEN: 0, TAKEN: 1, EMPTY: 2 } as const;
 
-const isOver = ({ expireTime }: RedEnvelope): boolean => 1000 * expireTime < Util.serverNow();
-
 export const canGrab = (envelope: RedEnvelope): boolean =>
-  envelope.state === ENVELOPE_STATE.OPEN && !isOver(envelope);
+  envelope.state === ENVELOPE_STATE.OPEN && !Util.isPast(envelope.expireTime);
 
 /** Why not; also what the seal on the envelope says. */
 export function obstacleTo(envelope: RedEnvelope): 'taken' | 'empty' | 'over' | null {
   if (envelope.state === ENVELOPE_STATE.TAKEN) return 'taken';
   if (envelope.state === ENVELOPE_STATE.EMPTY) return 'empty';
-  return isOver(envelope) ? 'over' : null;
+  return Util.isPast(envelope.expireTime) ? 'over' : null;
 }

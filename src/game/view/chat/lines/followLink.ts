@@ -41,8 +41,8 @@ function applyToGuild({ unionId = 0 }: LinkedLine): void {
 
 const grabEnvelope: Follow = ({ channel }, [index = 0, endsAt = 0]) => {
   const kind = channel === ChatConst.CHANNEL.CHANNEL_UNION ? 2 : 1;
-  if (1000 * (endsAt - 1) >= Util.serverNow()) chatCtrl().grabRedEnvelope(kind, index);
-  else GameGlobal.tips.tipLangAlt('ENVELOPE_OVER');
+  if (Util.isPast(endsAt - 1)) GameGlobal.tips.tipLangAlt('ENVELOPE_OVER');
+  else chatCtrl().grabRedEnvelope(kind, index);
 };
 
 function showLineup({ senderId, namePart, serverPart }: LinkedLine): void {

@@ -9,6 +9,7 @@ import { Util } from '#core/utils/Util';
 import { CommonConst } from '#data/const/CommonConst';
 import { JumpConst } from '#data/const/JumpConst';
 import { SHOP } from '#data/const/shops';
+import type { Milliseconds } from '#data/const/time';
 import { clock } from '#engine';
 import type { ChaoticData } from '#game/model/fuben/ChaoticData';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
@@ -26,7 +27,7 @@ export interface ChaoticBattleView extends Skin<'ChaoticBattleSkin'> {}
 export class ChaoticBattleView extends DungeonView {
   private readonly stars: PointBar<PointBox & { index: number }>;
   private readonly box: ChaoticBox;
-  private weekEnd = 0;
+  private weekEnd: Milliseconds = 0;
 
   constructor() {
     super('ChaoticBattleSkin', RULES);

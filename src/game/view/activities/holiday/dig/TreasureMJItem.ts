@@ -102,9 +102,8 @@ export class TreasureMJItem extends BaseActView {
   override tick(): void {
     const { freeAt = 0 } = activities().getTreasureDigState(this.activity) ?? {};
     const { endTime = 0 } = activities().openActivities[this.activity] ?? {};
-    const waits = freeAt * 1000 > Util.serverNow();
     this.timeGrp.timeLbl.text = Util.formatDuration(endTime);
-    this.freeLbl.text = waits ? getText('FREE_AFTER', Util.formatDuration(freeAt)) : '';
+    this.freeLbl.text = Util.isPast(freeAt) ? '' : getText('FREE_AFTER', Util.formatDuration(freeAt));
   }
 
   override onRemoved(): void {
