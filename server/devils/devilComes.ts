@@ -32,12 +32,12 @@ function open(world: World): void {
   for (const role of world.players) forget(role);
   for (const board of [...totals, ...bests]) board.clear(world);
   world.state.devils = fresh();
-  for (const role of hearers(world)) tellInfo(role);
+  world.agenda.inTurn(hearers(world), tellInfo);
 }
 
 function close(world: World): void {
   payRanks(world);
-  for (const role of hearers(world)) tellInfo(role);
+  world.agenda.inTurn(hearers(world), tellInfo);
 }
 
 /** What was reached last time and not fetched comes by mail. */

@@ -3,6 +3,7 @@
 import type { ItemSource } from '#data/const/CommonConst';
 import { PackageConst } from '#data/const/PackageConst';
 import { PlayerConst } from '#data/const/PlayerConst';
+import { DAY } from '#data/const/time';
 import { ServerConst } from '#data/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero, lineupHero } from '#data/messages/Records';
@@ -27,6 +28,8 @@ declare module '../world/Role.ts' {
       lineup: number[];
       field: number[];
     };
+    /** How strong the line-up was as the player left; 0 for what has to be counted anew. */
+    parting: { power: number };
   }
 }
 
@@ -134,25 +137,47 @@ function countPower(role: Role): number {
   return sumOf(lineupOf(role).map((hero, i) => strengthOf(hero, shares({ hero, place: i + 1 }))));
 }
 
-/** Milliseconds in which time alone changes little. */
-const SHORT = 3_600_000;
+/** In which time alone changes little. */
+const SHORT = DAY;
 const powers = new Memory<Role, { at: number; power: number }>();
 
+/** Remembers it, for who asks for `recentPower`. */
+function note(role: Role, power: number): number {
+  const { now: at } = role.world.clock;
+  const known = powers.get(role);
+  if (known?.power !== power || Math.abs(at - known.at) >= SHORT) powers.set(role, { at, power });
+  return power;
+}
+
+/** Something has changed it. */
+function forgetPower(role: Role): void {
+  powers.delete(role);
+  if (!role.isResident && role.state.parting.power > 0) role.state.parting.power = 0;
+}
+
+/** For as long as the player is away, as nobody grows then. */
+export function keepPower(role: Role): void {
+  role.state.parting.power = powers.get(role)?.power ?? 0;
+}
+
 /**
- * For lists and comparisons of many: counted anew when another one was told, or when a player has not been asked for long.
- * Residents change only when `tellStrength` says so.
+ * For lists and comparisons of many: counted anew when another one was told, or when somebody who plays has not been asked for
+ * long. Residents change only when `tellStrength` says so.
  */
 export function recentPower(role: Role): number {
-  const { now } = role.world.clock;
+  const { client, isResident, state, world } = role;
+  const isAway = !isResident && !client;
+  if (isAway && state.parting.power > 0) return state.parting.power;
   const known = powers.get(role);
-  if (known && (role.isResident || Math.abs(now - known.at) < SHORT)) return known.power;
-  const power = countPower(role);
-  powers.set(role, { at: now, power });
+  const isRecent = known && (isResident || Math.abs(world.clock.now - known.at) < SHORT);
+  const power = isRecent ? known.power : note(role, countPower(role));
+  if (isAway) state.parting.power = power;
   return power;
 }
 
 /** All heroes of the line-up together. */
-export const powerOf = (role: Role): number => (role.isResident ? recentPower(role) : countPower(role));
+export const powerOf = (role: Role): number =>
+  role.isResident ? recentPower(role) : note(role, countPower(role));
 
 // ---- what the client is told
 
@@ -175,14 +200,14 @@ export function lineupEntries(role: Role): RecordOf<typeof lineupHero>[] {
 }
 
 function tellPower(role: Role, power: number): void {
-  powers.set(role, { at: role.world.clock.now, power });
+  note(role, power);
   const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_FIGHT, value: power }];
   role.send(ID.SC_PLAYER_ATTR, { reason: 0, changes });
 }
 
 /** Of the line-up, those whose place or state has changed as a whole. */
 export function tellLineup(role: Role, changed: readonly number[]): void {
-  powers.delete(role);
+  forgetPower(role);
   // To count it for nobody takes longest when days go by at once.
   if (!role.client) return;
   const entries = lineupEntries(role);
@@ -196,7 +221,7 @@ export const tellStrength = (role: Role): void => tellLineup(role, role.state.he
 
 /** What a hero of the line-up has gained, by the names that clients know. */
 export function tellGrowth(role: Role, hero: HeroRecord, changes: Record<string, number>): void {
-  powers.delete(role);
+  forgetPower(role);
   if (!role.client) return;
   role.send(ID.SC_HERO_UPDATE_ATTR, {
     id: hero.instanceId,

@@ -14,6 +14,7 @@ import {
   type HeroRecord,
   heroesOf,
   isFree,
+  keepPower,
   lineupEntries,
   newHero,
   tellHeroes,
@@ -70,13 +71,14 @@ const isOpen = (role: Role, place: number): boolean =>
   role.state.features.open.includes(FIRST_GATE + place - OPEN_FROM_THE_START - 1);
 
 export const heroes = {
-  beginner: { heroes: grownRoster(1, []) },
+  beginner: { heroes: grownRoster(1, []), parting: { power: 0 } },
   veteran: { heroes: veteranRoster() },
 
   enter(role) {
     role.send(ID.SC_HERO_DATA_LIST, { heroes: heroesOf(role).filter(hero => isFree(role, hero)) });
     role.send(ID.SC_HERO_FIGHT_LIST, { heroes: lineupEntries(role) });
   },
+  leave: keepPower,
   requests: {
     /** The next free place, or one whose hero steps aside; never that of the own character. */
     [ID.CS_HERO_OUTFIGHT](role, { id, position }) {

@@ -158,11 +158,11 @@ function open(world: World): void {
   clearRanks(world);
   world.state.invasion = { cores: homeCores(), fighters: [], log: [] };
   setOut(world);
-  for (const role of hearers(world)) {
+  world.agenda.inTurn(hearers(world), role => {
     tellInfo(role);
     tellTasks(role);
     if (!hasRisen(role)) speakTo(role, '异界入侵已经开始，飞升天界后方可迎战');
-  }
+  });
 }
 
 /** Everybody is led home. */
@@ -177,7 +177,7 @@ function close(world: World): void {
     goHome(role);
   }
   fieldOf(world).fighters = [];
-  for (const role of hearers(world)) tellInfo(role);
+  world.agenda.inTurn(hearers(world), tellInfo);
 }
 
 const FOR_HOLDING = 10;
@@ -186,7 +186,7 @@ function passMinute(world: World): void {
   recover(world);
   for (const { at } of fieldOf(world).cores) holdCore(world, at, FOR_HOLDING);
   // Merits grow by what all do, so nothing else tells of them.
-  for (const role of hearers(world)) tellInfo(role);
+  world.agenda.inTurn(hearers(world), tellInfo);
 }
 
 export const invasion = {

@@ -79,12 +79,11 @@ const placeFor = (world: World, guest: Guest) =>
 /** From so many strangers, whoever comes next is drawn. */
 const SOME = 6;
 
-function letIn(world: World): void {
+const candidates = (world: World): Role[] => forPlayers(world, risenResidents(world));
+
+function letIn(world: World, people = candidates(world)): void {
   const { guests } = palaceOf(world);
-  const outside = forPlayers(
-    world,
-    risenResidents(world).filter(({ state }) => !guests[state.id]?.floor),
-  );
+  const outside = people.filter(({ state }) => !guests[state.id]?.floor);
   const isKnown = ({ state }: Role) => guests[state.id] !== undefined;
   const known = Object.values(guests).map(guest => roleOf(world, guest));
   const strangers = outside.filter(role => !isKnown(role));
@@ -98,7 +97,8 @@ function letIn(world: World): void {
 }
 
 export function letFirstIn(world: World): void {
-  for (let i = 0; i < FIRST_GUESTS; i++) letIn(world);
+  const people = candidates(world);
+  for (let i = 0; i < FIRST_GUESTS; i++) letIn(world, people);
 }
 
 // ---- what one of them begins

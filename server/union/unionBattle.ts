@@ -250,11 +250,11 @@ function challenge(role: Role, id: number): void {
 function letBegin(world: World, server: number): void {
   for (const role of playersOf(world, server)) sendUnclaimed(role);
   openWar(world, server);
-  for (const player of playersOn(world, server)) {
+  world.agenda.inTurn(playersOn(world, server), player => {
     tellOwn(player);
     tellRewards(player);
     tellWhetherOn(player);
-  }
+  });
 }
 
 function letEnd(world: World, server: number): void {
@@ -263,12 +263,12 @@ function letEnd(world: World, server: number): void {
   const guilds = guildScores(world, war).map(({ name }) => name);
   for (const [place, { role }] of roleScores(world, war).entries())
     if (!role.isResident) endFor(role, place + 1, guilds);
-  for (const player of playersOn(world, server)) {
+  world.agenda.inTurn(playersOn(world, server), player => {
     tellOwn(player);
     tellRewards(player);
     tellBest(player);
     tellWhetherOn(player);
-  }
+  });
 }
 
 const playersOf = (world: World, server: number) =>
