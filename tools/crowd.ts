@@ -7,6 +7,7 @@ import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { setTimeout as wait } from 'node:timers/promises';
 import { ServerConst } from '#data/const/ServerConst';
+import { looks } from '../server/account/looks.ts';
 import { heroes } from '../server/hero/heroes.ts';
 import type { Figures, Hosted, Order } from './crowd/host.ts';
 import { type Ask, Visitor } from './crowd/Visitor.ts';
@@ -23,20 +24,26 @@ const AIMS = { answer: 1000, entry: 3000, pause: 200 };
 const SHARE = 1 / 3;
 
 const [, hero = 0, other = 0] = heroes.veteran.heroes.lineup;
+const [look = 0] = looks.veteran.looks.owned;
 
-/** What players do all the time: they look, and now and then they change something. */
+/** What players do all the time: they look around, and now and then they change something. */
 const SMALL: readonly Ask[] = [
   [ID.CS_REQUEST_FRIEND_INFO, {}, ID.SC_GET_FRIEND_INFO],
   [ID.CS_GET_GUAJI_INFO, {}, ID.SC_GET_GUAJI_INFO],
-  [ID.CS_HERO_SET_FORMATION, { id: hero, fmPosition: 3 }, ID.SC_HERO_FIGHT_UPDATE],
   [ID.CS_HERO_RECRUIT_INFO, {}, ID.SC_HERO_RECRUIT_INFO],
+  [ID.CS_MAIL_READ, { mailId: [1] }, ID.SC_MAIL_LIST_UPDATE],
   [ID.CS_MAID_REQUESTINFO, {}, ID.SC_MAID_INFODATA],
-  [ID.CS_HERO_LEVELUP, { id: other, type: 0 }, ID.SC_HERO_UPDATE_ATTR],
   [ID.CS_REQUEST_UNION_INFO, {}, ID.SC_RECEIVE_UNION_INFO],
   [ID.CS_PLANES_INFO, {}, ID.SC_PLANES_INFO],
-  [ID.CS_GET_GUAJI_REWARD, {}, ID.SC_GET_GUAJI_INFO],
+  [ID.CS_HERO_DECORATE_MOUNT, { id: look }, ID.SC_HERO_DECORATE_UPDATE],
   [ID.CS_CARBON_STONE_INFO, {}, ID.SC_CARBON_STONE_INFO],
 ];
+/** After it, the strength of all heroes is counted. */
+const LARGE: readonly Ask[] = [
+  [ID.CS_HERO_SET_FORMATION, { id: hero, fmPosition: 3 }, ID.SC_HERO_FIGHT_UPDATE],
+  [ID.CS_HERO_LEVELUP, { id: other, type: 0 }, ID.SC_HERO_UPDATE_ATTR],
+];
+const ANY = [...SMALL, ...LARGE];
 
 /** What the server does for many at once. Before some of it, players come to where it happens. */
 const HOURS: readonly { what: string; weekday: number; time: string; come?: Ask }[] = [
@@ -120,26 +127,34 @@ async function compare(homes: readonly string[]): Promise<number[]> {
   return both.map(({ costs }) => median(costs));
 }
 
-/** Each player asks for one thing after the other, until he is told to stop. */
+/** Each player asks for one thing after the other. */
 class Crowd {
   readonly players: Visitor[] = [];
   waits: number[] = [];
-  private isOver = false;
+  private isQuiet = false;
+  private asking = 0;
 
   join(player: Visitor): void {
     this.players.push(player);
     void this.play(player);
   }
 
-  end(): void {
-    this.isOver = true;
+  /** Nobody asks for anything meanwhile. */
+  async hush(task: () => Promise<unknown>): Promise<void> {
+    this.isQuiet = true;
+    while (this.asking > 0) await wait(1);
+    await task();
+    this.isQuiet = false;
   }
 
   private async play(player: Visitor): Promise<void> {
-    for (let i = this.players.length; !this.isOver; i++) {
+    for (let i = this.players.length; ; i++) {
       await wait(PACE * (0.5 + Math.random()));
-      const ask = SMALL[i % SMALL.length];
-      if (ask) this.waits.push(await timeOf(() => player.ask(ask)));
+      const ask = ANY[i % ANY.length];
+      if (this.isQuiet || !ask) continue;
+      this.asking++;
+      this.waits.push(await timeOf(() => player.ask(ask)));
+      this.asking--;
     }
   }
 }
@@ -166,13 +181,14 @@ async function watch(): Promise<Row[]> {
     { what: `the last of ${AT_THE_DOOR} at the door is in`, is: Math.max(...entries), aim: AIMS.entry },
   ];
   for (const { what, weekday, time, come } of HOURS) {
-    if (come) await Promise.all(crowd.players.map(player => player.ask(come)));
-    await host.ask({ what: 'moment', weekday, time });
+    await crowd.hush(async () => {
+      if (come) await Promise.all(crowd.players.map(player => player.ask(come)));
+      await host.ask({ what: 'moment', weekday, time });
+    });
     await wait(WATCH);
     const { longest } = await host.ask({ what: 'figures' });
     rows.push({ what: `${what}: the longest pause`, is: longest, aim: AIMS.pause });
   }
-  crowd.end();
   host.end();
   console.log(
     `${crowd.waits.length} requests, half of them answered within ${median(crowd.waits).toFixed(0)} ms`,

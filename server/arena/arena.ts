@@ -16,7 +16,7 @@ import { heroSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { comeTooLate } from '../battle/ComeTooLate.ts';
 import { hearOf } from '../chat/tidings.ts';
-import { powerOf } from '../hero/HeroRoster.ts';
+import { recentPower } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -132,7 +132,7 @@ function tellArena(role: Role): void {
         rank: ladder.rankOf(rival),
         name,
         level: player.level,
-        power: powerOf(rival),
+        power: recentPower(rival),
         figureKind: sex,
         figureClass: camp,
       };

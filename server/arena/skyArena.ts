@@ -20,10 +20,11 @@ import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { sendRegular } from '../chat/mail.ts';
-import { powerOf, recentPower } from '../hero/HeroRoster.ts';
+import { recentPower } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { isCount } from '../world/isCount.ts';
+import { playing } from '../world/people/Audience.ts';
 import { looksOf } from '../world/people/People.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -117,7 +118,7 @@ function tellSkyArena(role: Role): void {
         roleId: id,
         name,
         level,
-        power: powerOf(rival),
+        power: recentPower(rival),
         militaryRank: skyArena.rank,
         challengeState,
         headId: head,
@@ -183,8 +184,9 @@ function endSeason(world: World): void {
     const { skyArena } = role.state;
     if (skyArena.rank === 0) continue;
     Object.assign(skyArena, { rank: Math.max(1, skyArena.rank - ORDER), points: 0 });
-    tellSkyArena(role);
   }
+  const hearers = playing(world).filter(({ state }) => state.skyArena.rank > 0);
+  world.agenda.inTurn(hearers, tellSkyArena);
   for (const server of world.servers)
     for (const { state } of world.residentsOn(server))
       Object.assign(state.skyArena, { rank: rankAt(state.player.level), points: 0 });

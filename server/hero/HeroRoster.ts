@@ -3,8 +3,8 @@
 import type { ItemSource } from '#data/const/CommonConst';
 import { PackageConst } from '#data/const/PackageConst';
 import { PlayerConst } from '#data/const/PlayerConst';
-import { DAY } from '#data/const/time';
 import { ServerConst } from '#data/const/ServerConst';
+import { DAY } from '#data/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero, lineupHero } from '#data/messages/Records';
 import { isDeveloped, OWN_CHARACTER } from '#rules/growth/heroGrowth';

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ServerConst } from '#data/const/ServerConst';
 import { clockTime, when } from '#tests/bench/when';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { MemoryStore } from '#tests/server/MemoryStore';
 import type { Feature } from '../../server/world/Feature.ts';
 import { Features } from '../../server/world/Features.ts';
@@ -146,6 +148,43 @@ test('a role that comes back hears of every day that has begun', async () => {
   happened = [];
   world.agenda.catchUp(role);
   expect(happened).toEqual(['00:00 new day', '00:00 new day']);
+});
+
+test('where many play, a new day comes to one after the other: before he is answered, and once, also if the server is killed meanwhile', async () => {
+  const world = await start();
+  const players = Array.from({ length: 15 }, (_, i) => {
+    const role = { account: `${i}`, name: `道友${i}`, server: 24, sex: 1, camp: 1, faction: 1 };
+    return new AnyPlayer(world, world.createRole(role));
+  });
+  const days = new Map<string, number>();
+  const { newDay } = world.features;
+  world.features.newDay = role => {
+    days.set(role.state.account, (days.get(role.state.account) ?? 0) + 1);
+    newDay.call(role.world.features, role);
+  };
+  world.state.clock.ahead += 11 * HOUR;
+  world.state.settledAt = world.clock.now;
+  world.state.clock.ahead += HOUR;
+  world.agenda.settle();
+  expect(days.size).toBe(0);
+  const [first, second, last] = [players[0], players[1], players.at(-1)] as [AnyPlayer, AnyPlayer, AnyPlayer];
+  last.ask(ServerConst.MESSAGE_ID.CS_HEART_BEAT, {});
+  expect([...days]).toEqual([['14', 1]]);
+  second.leave();
+
+  await world.save();
+  const again = new World({ features: world.features, secret: '', log: () => {}, store });
+  for (const { role } of [first, last]) new AnyPlayer(again, again.findRole(role.state.id));
+  expect([...days]).toEqual([
+    ['14', 1],
+    ['0', 1],
+  ]);
+
+  days.delete('0');
+  while (days.size < players.length - 1) await new Promise(setImmediate);
+  expect(new Set(days.values())).toEqual(new Set([1]));
+  second.enter();
+  expect(days.get('1')).toBe(1);
 });
 
 test('acts that come often are not made up for longer than a day', () => {

@@ -46,8 +46,8 @@ export interface Habit {
 
 const midnight = daily('00:00');
 
-/** Of those who wait for their turn, so many have it at once; then whoever else wants something of the server. */
-const AT_ONCE = 10;
+/** Of so few players, nobody has to wait for his turn. */
+const FEW = 10;
 
 export class Agenda {
   private readonly world: World;
@@ -115,8 +115,8 @@ export class Agenda {
   }
 
   /**
-   * For what happens to all who play at the same moment: it does so a few players at a time, as nobody else is answered
-   * meanwhile. It must be something that an entry makes up for: whoever has left before his turn misses it.
+   * For what happens to all who play at the same moment: it does so to one after the other, as nobody is answered meanwhile.
+   * It must be something that an entry makes up for: whoever has left before his turn misses it.
    */
   inTurn(players: readonly Role[], happens: (player: Role) => void): void {
     const { clock } = this.world;
@@ -128,7 +128,7 @@ export class Agenda {
       all.push(() => player.client === client && clock.at(now, () => happens(player)));
       this.waiting.set(player, all);
     }
-    if (this.waiting.size <= AT_ONCE) this.takeTurns();
+    if (this.waiting.size <= FEW) for (const player of [...this.waiting.keys()]) this.takeTurn(player);
     else if (isIdle) setImmediate(() => this.takeTurns());
   }
 
@@ -139,9 +139,12 @@ export class Agenda {
     for (const happen of all) this.world.attempt(happen);
   }
 
+  /** One player after the other; between two of them, whoever asks for something is answered. */
   private takeTurns(): void {
-    for (const player of [...this.waiting.keys()].slice(0, AT_ONCE)) this.takeTurn(player);
-    if (this.waiting.size > 0) setImmediate(() => this.takeTurns());
+    const [next] = this.waiting.keys();
+    if (!next) return;
+    this.takeTurn(next);
+    setImmediate(() => this.takeTurns());
   }
 
   /**
