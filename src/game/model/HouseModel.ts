@@ -91,6 +91,12 @@ export class HouseModel extends HouseRecords {
   /** The formation that its building showed last; it opens with this one again. */
   selectedFormation = 0;
 
+  /** The player has seen what is new. */
+  clearNotices(): void {
+    this.mineNoticePending = false;
+    this.techHallNoticePending = false;
+  }
+
   /** The quality that the main building gives; nothing without one. */
   mainBuildingFigure(): number | undefined {
     const main = this.findBuildingByType(MAIN);

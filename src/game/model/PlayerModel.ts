@@ -61,6 +61,16 @@ const SMALL_TEXT = 20;
 export interface PlayerModel extends RoleInfo {}
 type Allowance = Exclude<keyof RowOf<'PRIVILEGE_FIG'>, 'id' | 'recharged' | 'brings'>;
 
+/** What a window shows of somebody. */
+interface RoleParts {
+  /** Above the head. */
+  readonly title?: Image | null | undefined;
+  /** On the card. */
+  readonly halo?: Image | null | undefined;
+  readonly figure?: HeroAnim | null | undefined;
+  readonly likes?: Label | null | undefined;
+}
+
 export class PlayerModel extends BaseModel<PlayerCtrl> {
   /** The role as the server told it last; without it the player owns nothing. */
   roleInfo: RoleInfo | null = null;
@@ -114,12 +124,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     const role = `${this.roleName}${game().daysSinceOpen}`;
     const last = deviceStorage.get(localKey.lastRole);
     if (!last || last === role) {
-      house().techHallNoticePending = false;
-      house().mineNoticePending = false;
-      carbon().towerNoticeFlag = false;
-      shop().newMarkTab2 = false;
-      shop().newMarkTab10 = false;
-      shop().newMarkTab15 = false;
+      for (const model of [house(), carbon(), shop()]) model.clearNotices();
     }
     deviceStorage.set(localKey.lastRole, role);
   }
@@ -258,34 +263,38 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     else this.ctrl.fetchRoleCard(role, server);
   }
 
-  /** Shows what is known of a role in the parts that are given. */
   fillRoleBadges(
     role: number,
-    look?: Image | null,
     title?: Image | null,
+    halo?: Image | null,
     figure?: HeroAnim | null,
     likes?: Label | null,
   ): void {
+    this.showRole(role, { title, halo, figure, likes });
+  }
+
+  /** Shows what is known of a role in the parts that are given. */
+  showRole(role: number, { title, halo, figure, likes }: RoleParts): void {
     const card = this.roleCards[role];
     if (!card) return;
     const {
-      ch_model_id: lookId = 0,
-      bk_model_id: titleId = 0,
+      ch_model_id: titleId = 0,
+      bk_model_id: haloId = 0,
       face_model_id: figureId = 0,
       like_count = 0,
     } = card;
-    if (look) {
-      const config = heroes().getLookConfig(lookId);
-      look.visible = Boolean(config);
+    if (title) {
+      const config = heroes().getLookConfig(titleId);
+      title.visible = Boolean(config);
       if (config) {
-        look.source = config.image ?? null;
-        look.scaleX = config.scale ?? 1;
-        look.scaleY = config.scale ?? 1;
+        title.source = config.image ?? null;
+        title.scaleX = config.scale ?? 1;
+        title.scaleY = config.scale ?? 1;
       }
     }
-    if (title) {
-      title.visible = titleId > 0;
-      if (titleId) title.source = `title_${titleId}${ArtConst.IMAGE}`;
+    if (halo) {
+      halo.visible = haloId > 0;
+      if (haloId) halo.source = `title_${haloId}${ArtConst.IMAGE}`;
     }
     if (figure) {
       figure.visible = figureId > 0;

@@ -40,11 +40,7 @@ export interface ShopTab {
 }
 
 const rowsOfShops = (): (readonly [id: number, cfg: ShopGoodsRow])[] =>
-  Object.entries(ConfigUtil.getTable('SHOP_FIG') ?? {}).map(([key, row]) => {
-    const id = Number(key);
-    row.id = id;
-    return [id, row];
-  });
+  Object.entries(ConfigUtil.getTable('SHOP_FIG') ?? {}).map(([key, row]) => [Number(key), row]);
 
 export class ShopModel extends BaseModel {
   /** Shops 2, 10 and 15 have goods that the player has not seen. */
@@ -91,6 +87,13 @@ export class ShopModel extends BaseModel {
     this.refreshTime = refreshTime;
     this.fillRefreshTab(changing);
     this.narrationPlayed = false;
+  }
+
+  /** The player has seen what is new. */
+  clearNotices(): void {
+    this.newMarkTab2 = false;
+    this.newMarkTab10 = false;
+    this.newMarkTab15 = false;
   }
 
   forwardToPlatform(notice: Reply<'SC_PAY_RESULT'>): void {
@@ -188,10 +191,9 @@ export class ShopModel extends BaseModel {
       const id = (i + 1) as ShopId;
       const cfg = ConfigUtil.getRow('SHOP_WIN_FIG', id);
       if (!cfg || barrierOf(cfg)) return;
-      cfg.id = id;
       const group = cfg.group ?? 1;
       while (groups.length <= group) groups.push([]);
-      groups[group]?.push({ cfg, data });
+      groups[group]?.push({ cfg: { ...cfg, id }, data });
     });
     for (const group of groups) group.sort((a, b) => (a.cfg.sort ?? 0) - (b.cfg.sort ?? 0));
     return groups;

@@ -20,6 +20,11 @@ export class TowerState extends Family {
   /** The floor whose record the player holds; 0 for none. */
   ownTowerRecord = 0;
 
+  /** The player has seen what is new. */
+  clearNotices(): void {
+    this.towerNoticeFlag = false;
+  }
+
   /** Floors that the player has passed. */
   getTowerFloor(): number {
     return carbon().getDupRecord(BattleConst.BATTLE_TYPE.Tower)?.entries[0]?.entryId ?? 0;

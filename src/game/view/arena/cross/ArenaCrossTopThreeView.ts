@@ -95,8 +95,7 @@ export class ArenaCrossTopThreeView extends BaseView {
   }
 
   private onRoleCard({ rid = 0 }: Partial<RoleCard>): void {
-    const label = this.places[this.placeOfRole(rid)]?.likesGrp.likesLbl;
-    if (label) player().fillRoleBadges(rid, null, null, null, label);
+    player().showRole(rid, { likes: this.places[this.placeOfRole(rid)]?.likesGrp.likesLbl });
   }
 
   private like(index: number): void {

@@ -95,6 +95,10 @@ export class RoleStand {
     if (!this.record || this.record.flag || rid !== this.record.role) return;
     const { haloImg, titleImg } = this.part;
     const seen = <Part>(kind: Adornment, part: Part) => (this.adornments.includes(kind) ? part : null);
-    player().fillRoleBadges(rid, seen('title', titleImg), seen('halo', haloImg), this.figure);
+    player().showRole(rid, {
+      title: seen('title', titleImg),
+      halo: seen('halo', haloImg),
+      figure: this.figure,
+    });
   }
 }
