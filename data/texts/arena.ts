@@ -132,7 +132,7 @@ export const texts = {
   ARENA_UNIVERSE_ERROR1: '对方正在战斗中',
   ARENA_UNIVERSE_ERROR2: '对方已经离开',
   ARENA_UNIVERSE_ERROR3: '今日次数已用完',
-  ARENA_UNIVERSE_ERROR4: '对方今日已被挑战多次，放过他吧',
+  ARENA_UNIVERSE_ERROR4: '对方今日已应战多次，换一位吧',
   ARENA_UNIVERSE_ERROR5: '同一阵营不能互相攻击',
   ARENA_UNIVERSE_ERROR6: '官职已有人担任',
   ARENA_UNIVERSE_ERROR7: '这里人数已满，请稍后再来',

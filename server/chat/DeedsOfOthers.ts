@@ -50,19 +50,19 @@ export const deeds = {
   }),
   seat: deed<'what'>({
     title: '擂台失守',
-    text: (who, { what }) => `您在跨服争霸海选中的${what}号擂台已被${who}夺去，海选结束前仍可夺回`,
+    text: (who, { what }) => `${who}夺去了您在跨服争霸海选中的${what}号擂台，海选结束前仍可夺回`,
   }),
   matchWon: deed<'what'>({ text: (who, { what }) => `您在跨服争霸${what}中胜过了${who}` }),
   matchLost: deed<'what'>({ text: (who, { what }) => `${who}在跨服争霸${what}中胜过了您` }),
   towerFloor: deed<'what'>({
     title: '塔主易位',
-    text: (who, { what }) => `您镇守的镇妖塔第${what}层已被${who}夺去`,
+    text: (who, { what }) => `${who}夺去了您镇守的镇妖塔第${what}层`,
   }),
 
   // the worlds above
   post: deed<'what'>({
     title: '官职易主',
-    text: (who, { what }) => `您的${what}一职已被${who}接替`,
+    text: (who, { what }) => `${who}接替了您的${what}一职`,
   }),
   expulsion: deed<'what'>({
     text: (who, { what }) => `${who}将您逐出了${what}，30分钟内神界与妖界不再放行`,

@@ -128,12 +128,12 @@ function write(
 const WELCOME: readonly [title: string, text: string, goods: readonly ItemCount[], kind?: LetterKind][] = [
   [
     '欢迎来到九霄',
-    '仙友，云海已开，仙途自此始。\n招募英雄、通关斩妖，皆可壮大修为；若败给首领，先看战败后的指点，再战不迟。\n愿您早日名动九霄！',
+    '仙友，云海已开，仙途自此始。\n招募英雄、通关斩妖，都能增长修为；若不敌首领，先看战败后的指点，再战不迟。\n愿您早日名动九霄！',
     [],
   ],
   [
     '入门贺礼',
-    '初入仙门，略备薄礼，助您踏出第一步。',
+    '欢迎您踏入仙门。略备薄礼，助您迈出第一步。',
     [
       [JADE, 200],
       [COIN, 20_000],
@@ -142,7 +142,7 @@ const WELCOME: readonly [title: string, text: string, goods: readonly ItemCount[
   ],
   [
     '限时补给',
-    '这份补给只为新到的仙友保留三日，<font color="#a34a0e">逾期将被收回</font>，请及时领取。',
+    '这份补给只为新到的仙友保留三日，<font color="#a34a0e">逾期收回</font>，请及时领取。',
     [[HERO_EXP, 5000]],
     { days: 3 },
   ],

@@ -153,7 +153,7 @@ export class Board {
     if (goods.length === 0) return;
     const rank = this.rankOf(role);
     const [first = 0] = rewardOfRank(rewards, rank, this.scoreOf(role))?.rank ?? [];
-    const why = first > rank ? `您尚未达到该名次的要求，按第${first}名的奖励发放。` : '';
+    const why = first > rank ? `您还没有达到这个名次的要求，按第${first}名的奖励发放。` : '';
     sendRegular(role, title, text(rank) + why, goods);
   }
 

@@ -120,7 +120,7 @@ describe('in the windows', () => {
 
   test.each([
     [AWAY, 3, ['首领尚未出现'], 0],
-    [DOWN, 3, ['首领已被击败'], 0],
+    [DOWN, 3, ['首领已经落败，下次再来'], 0],
     [FOUGHT, 0, [], 0],
     [FOUGHT, 3, [], 1],
   ])('the world boss in state %i, with %i fights left', (state, timesLeft, tips, sent) => {

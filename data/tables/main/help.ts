@@ -143,8 +143,8 @@ export const tables = {
     { item: 1001, description: '九霄通用的美玉，完成任务与登塔都能获得。' },
     { item: 200229, description: '凭它招募新的英雄，每招募30次必得红色英雄。' },
     { item: SPIRIT_WATER, description: '升级洞府建筑所需，记得每天收取。' },
-    { item: 1009, description: '在竞技场切磋获得，可在竞技商店兑换招贤令与突破石。' },
-    { item: 1006, description: '为仙盟出力获得，可在仙盟商店兑换。' },
+    { item: 1009, description: '在竞技场切磋所得，可在竞技商店兑换招贤令与突破石。' },
+    { item: 1006, description: '为仙盟出力所得，可在仙盟商店兑换。' },
   ]),
 
   COMMON_QROBLEM: numbered([

@@ -54,7 +54,7 @@ const aims: Record<TaskCount, Pick<Aim, 'jump' | 'parts'> & { text: (target: num
   [STAGE]: { text: target => `通关第${target - 1}关`, jump: TYPE.BATTLE },
   [EARNINGS]: { text: () => '领取游历收益', jump: TYPE.BATTLE, parts: CLAIM },
   [JOURNEYS]: {
-    text: target => (target === 1 ? '进行一次快速游历' : `进行${target}次快速游历`),
+    text: target => `快速游历${target}次`,
     jump: TYPE.BATTLE,
     parts: TRAVEL,
   },

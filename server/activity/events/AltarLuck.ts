@@ -52,7 +52,7 @@ export function forgetLuck({ state }: World, server: number): void {
 function pay(world: World, tickets: readonly Ticket[], parameter: NumbersId): void {
   const [jade = 0] = readParameter(parameter);
   for (const { luckId, role } of tickets) {
-    const text = `您的福号${luckId}在祈愿坛中被抽中，奖励请查收。`;
+    const text = `祈愿坛揭晓了幸运福号，您的${luckId}正在其中，奖励请查收。`;
     sendMail(world.findRole(role), '幸运福号', text, [[JADE, jade]]);
   }
 }

@@ -87,7 +87,7 @@ export const tables = {
       ...GREAT_FEAST,
       name: '百宝灯阵',
       description:
-        '每阵24只宝匣，各藏一件宝物，开启任意一只的机会均等。\n开完一阵便进入下一阵，共三阵；累计开启达到数量另有奖励，未领取的会随信奉上。',
+        '每阵24只宝匣，各藏一件宝物，开哪一只机会都一样。\n开完一阵便进入下一阵，共三阵；累计开启另有奖励，未领取的会随信奉上。',
       kind: ActivityConst.KIND.SKY_LIGHT_TYPE,
       weight: 70,
     },

@@ -260,7 +260,7 @@ export const tables = {
       ...LANTERN_FAIR,
       name: '精英招募',
       description:
-        '选定一位心仪的英雄再来招募：抽中稀有英雄时，必为所选之人。\n每招募60次必得所选英雄，累计招募次数还可领取宝箱。',
+        '先选定心仪的英雄，再来招募：招到稀有英雄时，来的必是所选之人。\n每招募60次必得所选英雄，累计招募次数还可领取宝箱。',
       kind: KIND.ELITE_RECRUIT_TYPE,
       weight: 85,
     },
@@ -268,7 +268,7 @@ export const tables = {
       ...GREAT_FEAST,
       name: '英雄归来',
       description:
-        '选定一位想要迎回的英雄：抽中稀有英雄时，必为所选之人。\n每招募60次必得所选英雄，累计招募次数还可领取宝箱。',
+        '先选定想要迎回的英雄：招到稀有英雄时，来的必是所选之人。\n每招募60次必得所选英雄，累计招募次数还可领取宝箱。',
       kind: KIND.ELITE_RECRUIT_TYPE,
       subKind: TREASURE_KIND.HERO_RECRUIT,
       weight: 85,
@@ -277,7 +277,7 @@ export const tables = {
       ...LANTERN_FAIR,
       name: '如意转盘',
       description:
-        '为转盘的三档奖励各选一组，便可转动。\n每转动20次，额外获得一件大奖；转盘券优先使用，不足时以仙玉补足。',
+        '为转盘的三档奖励各选一组，便可转动。\n每转动20次，另得一件大奖；先用转盘券，不足时用仙玉。',
       kind: KIND.SELF_CHOOSE_TURN_TYPE,
       weight: 80,
     },

@@ -147,7 +147,7 @@ export const tables = {
     [TICKET]: {
       ...shown,
       name: '福缘转盘',
-      description: '每张转盘券可转动一次，转盘券由福缘兑换获得。\n转中的奖励不会再次出现，转完为止。',
+      description: '每张转盘券可转动一次，福缘兑换可得。\n转中的奖励不会再次出现，转完为止。',
       kind: KIND.TURN_RECHARGE,
       theme: 'wheel_ticket',
       weight: 63,
@@ -171,8 +171,7 @@ export const tables = {
     [LUCK]: {
       ...shown,
       name: '锦鲤转盘',
-      description:
-        '每充值10元，可转动一次，可一次转动多次。\n转动达到指定次数，即可开启宝箱；未开启的宝箱会随信奉上。',
+      description: '每充值10元可转动一次，也可攒起来一并转动。\n转满次数可开启宝箱；未开启的宝箱会随信奉上。',
       kind: KIND.LUCK_TURN_TYPE,
       theme: 'wheel_luck',
       weight: 61,

@@ -95,7 +95,7 @@ export const tables = {
     [TOTAL]: {
       ...shown,
       name: '开服累充',
-      description: '活动期间累计充值达到指定金额，即可领取对应奖励。\n未领取的奖励会随信奉上。',
+      description: '活动期间累计充值，每满一档可领一份奖励。\n未领取的奖励会随信奉上。',
       kind: KIND.RECHARGE_TYPE,
       showType: TAB.NORMAL_RECHARGE_TYPE,
       theme: 'server_total',

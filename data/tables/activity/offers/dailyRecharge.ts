@@ -77,7 +77,7 @@ export const tables = {
     [DAILY]: {
       name: '每日充值',
       description:
-        '每日充值达到指定金额，即可领取对应奖励，零点重新累计。\n每周之内，在不同的日子里充满同一金额，还可开启下方的宝箱。\n未领取的奖励会随信奉上。',
+        '每日充值，每满一档可领一份奖励，零点重新累计。\n一周之内有多天充满同一档，还可开启下方的宝箱。\n未领取的奖励会随信奉上。',
       group: GROUP.LIMIT_ACTIVITY,
       listed: 1,
       kind: KIND.DAILY_RECHARGE_TYPE,

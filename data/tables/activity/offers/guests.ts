@@ -79,7 +79,7 @@ export const tables = {
       ...inWeek(1),
       name: '群英荟萃',
       description:
-        '选定一位心仪的英雄再来招募：抽中稀有英雄时，必为所选之人。\n每招募60次必得所选英雄，累计招募次数还可领取宝箱。',
+        '先选定心仪的英雄，再来招募：招到稀有英雄时，来的必是所选之人。\n每招募60次必得所选英雄，累计招募次数还可领取宝箱。',
       kind: KIND.ELITE_RECRUIT_TYPE,
       showType: TAB.ZHAOMU,
       tabPicture: 'hero_gift',
@@ -88,7 +88,7 @@ export const tables = {
     [SPENDING]: {
       ...inWeek(2),
       name: '消费有礼',
-      description: `一周之内累计消费仙玉达到指定数量，即可领取对应奖励。\n${BY_MAIL}`,
+      description: `一周之内累计消费仙玉，每满一档可领一份奖励。\n${BY_MAIL}`,
       kind: KIND.CONSUMPTION_TYPE,
       showType: TAB.CONSUMPTION_TYPE,
       tabPicture: 'shop',
@@ -96,7 +96,7 @@ export const tables = {
     [DAYS]: {
       ...inWeek(3),
       name: '七日连充',
-      description: `一周之内每日充值任意金额，充值天数达到即可领取。\n${BY_MAIL}`,
+      description: `一周之内每天充值任意金额，天数够了即可领取。\n${BY_MAIL}`,
       kind: KIND.DAILY_TOAL_RECHARGE_TYPE,
       showType: TAB.SEVEN_HAPPY,
       tabPicture: 'sign_in',
@@ -104,7 +104,7 @@ export const tables = {
     [TOTAL]: {
       ...inWeek(0),
       name: '锦上添花',
-      description: `一周之内累计充值达到指定金额，即可领取对应奖励。\n${BY_MAIL}`,
+      description: `一周之内累计充值，每满一档可领一份奖励。\n${BY_MAIL}`,
       kind: KIND.RECHARGE_TYPE,
       showType: TAB.DAY_RECHARGE,
       tabPicture: 'support_gift',

@@ -68,8 +68,7 @@ export const tables = {
     [TOTAL]: {
       ...shown,
       name: '累充豪礼',
-      description:
-        '一周之内累计充值达到指定金额，即可领取对应奖励。\n每周一零点重新累计；未领取的奖励会随信奉上。',
+      description: '一周之内累计充值，每满一档可领一份奖励。\n每周一零点重新累计；未领取的奖励会随信奉上。',
       kind: KIND.RECHARGE_TYPE,
       showType: TAB.NORMAL_RECHARGE,
       theme: 'recharge_total',

@@ -92,7 +92,7 @@ export const tables = {
       {
         name: period === PERIOD.DAILY ? '循环礼包' : PERIOD_NAME[period],
         description:
-          '每日、每周与每月的礼包，到期后重新开放。\n以现金购买的礼包请及时领取；未领取的会随信奉上。',
+          '每日、每周与每月的礼包，到期后重新开放。\n充值购买的礼包请及时领取；未领取的会随信奉上。',
         group: GROUP.LIMIT_ACTIVITY,
         listed: 1,
         kind: KIND.LOOP_GIFT,

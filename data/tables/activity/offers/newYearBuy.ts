@@ -163,7 +163,7 @@ export const tables = {
     [NEW_YEAR_SALE]: {
       name: '四时特购',
       description:
-        '每天分四个时段上架不同好物，另有全天特惠。\n好物全服限量，售完即止；每人限购次数在时段或当日内有效。',
+        '每天分四个时段上架不同好物，另有全天特惠。\n好物全服限量，售完即止；每人限购的次数，按时段或当日计算。',
       group: ActivityConst.GROUP.NEWYEARBUY,
       kind: ActivityConst.KIND.LIMIT_BUY_TYPE,
       timeType: 3,

@@ -114,7 +114,7 @@ export const tables = {
       ...shown,
       name: '单笔充值',
       description:
-        '购买指定金额的仙玉，即可领取对应奖励，每档一次。\n奖励可以更换的，请在领取之前选好。\n未领取的奖励会随信奉上。',
+        '购买所列的仙玉，另得一份奖励，每档一次。\n有的奖励可以更换，请在领取之前选好。\n未领取的奖励会随信奉上。',
       kind: KIND.SINGLE_RECHARGE_TYPE,
       theme: 'single_recharge',
       weight: 66,

@@ -32,8 +32,7 @@ export const tables = {
   ACTIVITY_TIME_FIG: {
     [HORCRUXES]: {
       name: '魂器福利',
-      description:
-        '活动期间累计充值达到指定金额，即可领取对应的魂器。\n每14天重新累计；未领取的奖励会随信奉上。',
+      description: '活动期间累计充值，每满一档可得一件魂器。\n每14天重新累计；未领取的奖励会随信奉上。',
       group: GROUP.RECHARGE_VIP,
       kind: KIND.HORCRUX,
       showType: TAB.HORCRUX,

@@ -52,7 +52,7 @@ const PLACES: readonly Place[] = [
     }),
   ),
 ];
-const LED_OUT = '你不在时已离开原处';
+const LED_OUT = '离线期间，你已离开原来的地方';
 
 /** Where others see the player now, by windows. */
 export const ownPlaces = (): readonly ViewId[] =>

@@ -38,7 +38,7 @@ export class ZhanLingUpgradeView extends BaseView {
     setShown(this.buyBtn, paidPass === 0);
     setShown(this.paidGrp, paidPass === 1);
     const { endTime = 0 } = activities().openActivities[this.activity] ?? {};
-    this.noteLbl.text = `更多奖励随等级解锁，本期剩余${Util.formatRemaining(Util.remainingMs(endTime))}\n期末所得进阶奖励不足售价的，以仙玉补足`;
+    this.noteLbl.text = `更多奖励随等级解锁，本期剩余${Util.formatRemaining(Util.remainingMs(endTime))}\n期末所得不足售价的，以仙玉补足`;
     this.buyBtn.label = this.product ? `${moneyPrice(this.product)} 解锁` : '';
   }
 }

@@ -15,7 +15,7 @@ const TABS = [{ name: '世界红包' }, { name: '仙盟红包' }];
 
 const OBSTACLES = {
   taken: '你已经领过这个红包了',
-  empty: '手慢了，红包已被领完',
+  empty: '来晚一步，红包已经领完',
   get over() {
     return getText('ENVELOPE_OVER');
   },

@@ -14,7 +14,7 @@ export interface FriendEntry {
   readonly person: PlayerRecord;
 }
 
-const DELETE_QUESTION = '对方的好友列表中也将不再有你，确定删除吗？';
+const DELETE_QUESTION = '删除后，你也会离开对方的好友列表，确定删除吗？';
 const OWN = '这就是你自己';
 const CHAT = '聊天';
 const DELETE = '删除';
