@@ -119,7 +119,7 @@ describe('in the windows', () => {
   };
 
   test.each([
-    [AWAY, 3, ['首领尚未出现'], 0],
+    [AWAY, 3, ['首领尚未现身，到时再来'], 0],
     [DOWN, 3, ['首领已经落败，下次再来'], 0],
     [FOUGHT, 0, [], 0],
     [FOUGHT, 3, [], 1],
