@@ -44,7 +44,7 @@ const SAID: readonly (readonly [where: number, what: string])[] = [
   [27_109, `共${inWords(Math.max(...boxes))}阵`],
   [28_101, `${inWords(saleSlots.size)}个时段`],
   [227, `招募满${readParameter(RecruitConst.PARAM.WISH_PROGRESS)[0]}次`],
-  [241, `每探寻${draws(SEARCH)?.sureAfter}层`],
+  [241, `每${draws(SEARCH)?.sureAfter}层`],
   [244, `${inWords(sumOf(POOL_PLACES))}件`],
   [245, `${inWords(readParameter(PARAMETER.ALTAR_ROUND_TIME)[0])}息`],
   [255, `${inWords(rowsOf('ACTIVITY_RANK').length)}张榜单`],
