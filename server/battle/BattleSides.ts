@@ -45,6 +45,11 @@ const PLAIN = {
   pendingBuffIds: [],
 };
 
+/** Kinds of sides. */
+const [HEROES, MONSTERS] = [1, 2];
+/** Between two of them, players fight. */
+export const isOfHeroes = ({ type }: BattleSide): boolean => type === HEROES;
+
 const sideOf = (type: number, roleId: number, heros: Fighter[]): BattleSide => ({
   type,
   roleId,
@@ -118,7 +123,7 @@ export function heroSide(role: Role, team?: readonly Posted[]): BattleSide {
   });
   const beast = company.find(one => one.beast)?.beast;
   return {
-    ...sideOf(1, role.state.id, fighters),
+    ...sideOf(HEROES, role.state.id, fighters),
     ...(beast && { beastId: beast.id, beastGrade: beast.grade }),
     pets: company.flatMap(({ pets }) => pets ?? []),
   };
@@ -137,7 +142,7 @@ interface TeamMember {
 /** A garrison, the heroes of a run. They have what helps all heroes of the role, but nothing that the line-up wears. */
 export const teamSide = (role: Role, team: readonly TeamMember[]): BattleSide =>
   sideOf(
-    1,
+    HEROES,
     role.state.id,
     team.map(({ hero, slot, attrs, runId }) => {
       const fighter = fighterOf(lineupEntry(hero, 0, slot, sharesOf(role, hero, 0)));
@@ -150,7 +155,7 @@ export function monsterSide(groupId: number, times: number, withBoss = true): Ba
   const { members = [], boss = 0, strength = 1 } = readRow('MONSTER_GROUP_FIG', groupId) ?? {};
   const standing = members.filter(([, id]) => withBoss || id !== boss);
   return sideOf(
-    2,
+    MONSTERS,
     0,
     standing.map(([pos, id]) => {
       const { attrs = [], skillId = 0, skillId2 = 0 } = readRow('MONSTER_FIG', id) ?? {};

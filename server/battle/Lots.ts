@@ -4,11 +4,9 @@
  */
 import { HeroConst } from '#data/const/HeroConst';
 import type { BattlePlan, BattleSide } from './BattleKind.ts';
+import { isOfHeroes } from './BattleSides.ts';
 
 const { SPEED } = HeroConst.ATTR;
-
-/** A side of heroes; monsters are of another kind. */
-const PLAYER = 1;
 
 const quickened = (side: BattleSide, hasDrawn: (place: number) => boolean): BattleSide => ({
   ...side,
@@ -29,7 +27,7 @@ export function drawLots(
   { attacker, defender }: Pick<BattlePlan, 'attacker' | 'defender'>,
   seed: number,
 ): [attacker: BattleSide, defender: BattleSide] {
-  if (attacker.type !== PLAYER || defender.type !== PLAYER) return [attacker, defender];
+  if (!isOfHeroes(attacker) || !isOfHeroes(defender)) return [attacker, defender];
   const attackerDraws = (place: number) => Math.floor(seed / 2 ** place) % 2 === 1;
   return [quickened(attacker, attackerDraws), quickened(defender, place => !attackerDraws(place))];
 }

@@ -8,6 +8,7 @@ import { battleTypeRow } from '#rules/battle/battleTypes';
 import { pastDefence } from '#rules/battle/hero/hitRules';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import type { BattlePlan, BattleSide } from './BattleKind.ts';
+import { isOfHeroes } from './BattleSides.ts';
 
 const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
 
@@ -40,6 +41,8 @@ export function shareOfLife({ attacker, defender, type }: BattlePlan): number {
   const { blows } = readRow('BATTLE_FIG', type) ?? {};
   if (!blows) return 1;
   const { health = 1 } = battleTypeRow(type);
+  const [players, monsters] = blows;
   const rounds = Math.min(roundsAgainst(attacker, defender), roundsAgainst(defender, attacker));
-  return Math.min(1, blows / (health * rounds * (countOf(attacker) + countOf(defender))));
+  const wanted = isOfHeroes(defender) ? players : monsters;
+  return Math.min(1, wanted / (health * rounds * (countOf(attacker) + countOf(defender))));
 }

@@ -4,7 +4,13 @@ import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { WAR_MERIT } from '#data/const/items';
 import { SECOND } from '#data/const/time';
-import { BY_POSTS, CORE_HEALTH, guardianOf } from '../../data/tables/arena/invasion.ts';
+import {
+  BY_POSTS,
+  CORE_HEALTH,
+  FOR_GUARDS,
+  FOR_NEWCOMERS,
+  guardianOf,
+} from '../../data/tables/arena/invasion.ts';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { BattleKinds, BattleSide } from '../battle/BattleKind.ts';
@@ -63,8 +69,9 @@ function sideOf(role: Role, own: Fighter | undefined, againstCore = false): Batt
   const posts = postsOfCentre(role.world, ownCentre(role));
   const byPosts = (has(Buff.POSTS) * Math.min(BY_POSTS.most, BY_POSTS.each * posts)) / 100;
   const both = 1 + byPosts + 0.08 * has(Buff.LONE_ARMY);
-  const attack = both + 0.1 * has(Buff.VANGUARD) + 0.15 * Number(againstCore) * has(Buff.BREAKER);
-  const health = (both + 0.1 * has(Buff.WALL)) * (fighter.life / 100);
+  const byComing = (has(Buff.VANGUARD) * FOR_NEWCOMERS) / 100;
+  const attack = both + byComing + 0.15 * Number(againstCore) * has(Buff.BREAKER);
+  const health = (both + (has(Buff.WALL) * FOR_GUARDS) / 100) * (fighter.life / 100);
   return strengthened(strengthened(side, attack, [ATT_P, ATT_M]), health, [HP]);
 }
 

@@ -214,10 +214,12 @@ const LONGEST_FIGHT = 90 * SECOND;
 
 const ATTACKS = [HeroConst.ATTR.ATT_P, HeroConst.ATTR.ATT_M];
 
+const sideOf = (role: Role, guest: Guest) => strengthened(heroSide(role), spiritOf(guest), ATTACKS);
+
 function begin(role: Role, guest: Guest) {
   guest.busyUntil = role.world.clock.now + LONGEST_FIGHT;
   tellState(role.world, guest);
-  return strengthened(heroSide(role), spiritOf(guest), ATTACKS);
+  return sideOf(role, guest);
 }
 
 /** Whoever has nobody left on the field has fallen himself. */
@@ -303,7 +305,7 @@ const playerFights: BattleKind = {
       other.busyUntil = world.clock.now + LONGEST_FIGHT;
       tellState(world, other);
     }
-    return { attacker: begin(role, guest), defender: heroSide(opponent), timeLimit: TIME_LIMIT };
+    return { attacker: begin(role, guest), defender: sideOf(opponent, other), timeLimit: TIME_LIMIT };
   },
   end(role, fought) {
     const other = palaceOf(role.world).guests[fought.id];

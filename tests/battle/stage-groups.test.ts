@@ -1,6 +1,7 @@
 /** The companies of monsters along the campaign: whoever leads and follows, all of them are equally hard to beat. */
 import { expect, test } from 'vitest';
 import { BattleConst } from '#data/const/BattleConst';
+import { someSeeds } from '#tests/battles/someSeeds';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import { fight } from '../../server/battle/Battlefield.ts';
 import type { BattleSide } from '../../server/battle/BattleKind.ts';
@@ -10,7 +11,7 @@ import { readTable } from '../../server/world/TableRows.ts';
 
 const { server } = await serveVeteran();
 /** Players as they come along the campaign. */
-const attackers = [35, 42, 50, 60, 70].flatMap(level =>
+const attackers = [35, 50, 60, 70, 90].flatMap(level =>
   server.world.roles
     .filter(({ isResident, state }) => isResident && Math.abs(state.player.level - level) < 6)
     .slice(0, 1)
@@ -23,7 +24,7 @@ const attackers = [35, 42, 50, 60, 70].flatMap(level =>
     }),
 );
 
-const SEEDS = [11, 2222, 33_333];
+const SEEDS = someSeeds(5);
 
 /** How many of a few fights are won against monsters who are so strong. */
 const winsOf = (attacker: BattleSide, group: number, strength: number): number =>

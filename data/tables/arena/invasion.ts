@@ -199,6 +199,9 @@ const UPGRADE_COSTS = [10, 10, 20, 20, 30, 30, 40, 40, 50];
 
 /** Per cent that each official of a centre adds to all who defend it. Most have some six, and their equals can still invade them. */
 export const BY_POSTS = { each: 2, most: 30 } as const;
+/** Per cent of health for whoever guards his own plane, and of attack for whoever has just come into another one. */
+export const FOR_GUARDS = 5;
+export const FOR_NEWCOMERS = 5;
 
 export const tables = {
   CROSS_INVADE_FIG: {
@@ -228,8 +231,8 @@ export const tables = {
       values: [[100 * BY_POSTS.each]],
       text: `万官来朝：本位面的修士每担任一个三界官职，抵御异界入侵时攻击与生命提升${BY_POSTS.each}%，最多${BY_POSTS.most}%。`,
     },
-    { icon: 'war_token', kind: 2, text: '先锋：攻入其他位面后，首次战斗攻击提升10%。' },
-    { icon: 'iron_bar', kind: 3, text: '坚壁：守卫本位面时，生命提升10%。' },
+    { icon: 'war_token', kind: 2, text: `先锋：攻入其他位面后，首次战斗攻击提升${FOR_NEWCOMERS}%。` },
+    { icon: 'iron_bar', kind: 3, text: `坚壁：守卫本位面时，生命提升${FOR_GUARDS}%。` },
     { icon: 'star_beam', kind: 4, text: '破界：攻打灵核时，攻击提升15%。' },
     { icon: 'herb', kind: 5, text: '回春：自己的位面达到三星后，重伤恢复所需的时间缩短三成。' },
     { icon: 'soul', kind: 6, text: '孤军：身处夺得两枚以上灵核的位面时，攻击与生命提升8%。' },

@@ -11,8 +11,11 @@ interface BattleTypeRow extends Row {
   maxRounds?: number;
   /** A round and the buffs that the battlefield gives as it begins. */
   roundBuffs?: readonly (readonly number[])[];
-  /** So many blows until the weaker side has fallen, all its waves together. Without it, everybody fights with all of his health. */
-  blows?: number;
+  /**
+   * So many blows until the weaker side has fallen, all its waves together: between players, and with monsters, of whom one stands
+   * longer than all others. Without it, everybody fights with all of his health.
+   */
+  blows?: readonly [players: number, monsters: number];
   /** Whether the player can speed it up, and skip it. */
   speed?: 0 | 1;
   skip?: 0 | 1;
@@ -127,7 +130,7 @@ const LAST_ROUND = 20;
  */
 const PACE: BattleTypeRow = {
   maxRounds: LAST_ROUND,
-  blows: 33,
+  blows: [33, 29],
   roundBuffs: range(FURIOUS_ROUND, LAST_ROUND).map(round => [round, fury.id]),
 };
 const AT_WILL = { speed: 1, skip: 1 } as const;
