@@ -2,6 +2,7 @@
 import { HERO } from '#data/const/heroes';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
+import { inGoodPlaces } from '#rules/battle/goodPlaces';
 import { heroAttrs, OWN_CHARACTER } from '#rules/growth/heroGrowth';
 import { heroes as all } from '../../data/tables/hero/heroes.ts';
 import { note } from '../account/reports.ts';
@@ -16,6 +17,7 @@ import {
   isFree,
   keepPower,
   lineupEntries,
+  lineupOf,
   newHero,
   tellHeroes,
   tellLineup,
@@ -70,6 +72,19 @@ const isOpen = (role: Role, place: number): boolean =>
   place <= OPEN_FROM_THE_START ||
   role.state.features.open.includes(FIRST_GATE + place - OPEN_FROM_THE_START - 1);
 
+/** The places on the battlefield where the heroes of the line-up would stand well. */
+function goodField(role: Role): number[] {
+  const all = lineupOf(role);
+  const order = inGoodPlaces(readRow, all, ({ configId }) => configId);
+  return all.map(hero => 1 + order.indexOf(hero));
+}
+
+/** Whoever has never moved anybody himself has them arranged for him. */
+function standsWell(role: Role): boolean {
+  const good = goodField(role);
+  return role.state.heroes.field.every((slot, i) => slot === good[i]);
+}
+
 export const heroes = {
   beginner: { heroes: grownRoster(1, []), parting: { power: 0 } },
   veteran: { heroes: veteranRoster() },
@@ -90,10 +105,12 @@ export const heroes = {
       const others = lineup.filter(other => other !== replaced).map(other => findHero(role, other));
       if (others.some(({ configId }) => configId === hero.configId)) throw new Refusal(CANNOT_STAND_THERE);
 
+      const isArranged = standsWell(role);
       lineup[position - 1] = id;
       field[position - 1] ??= [1, 2, 3, 4, 5, 6].find(slot => !field.includes(slot)) ?? 0;
+      if (isArranged) role.state.heroes.field = goodField(role);
       tellHeroes(role, replaced === undefined ? [] : [findHero(role, replaced)], [id]);
-      tellLineup(role, [id]);
+      tellLineup(role, isArranged ? lineup : [id]);
     },
 
     /** Whoever stands there comes here. */

@@ -31,7 +31,8 @@ export const BattleFormationSkin = () => (
         )),
       )}
     </group>
-    <label {...text.note} text="拖动英雄可调换位置" left={4} bottom={26} />
+    <label {...text.note} text="前排先受攻击，守护与治疗宜在前排" left={4} bottom={64} />
+    <label {...text.note} text="拖动英雄可调换位置" left={4} bottom={16} />
     <button id="shareBtn" skin="JadeButton" label="分享阵容" right={0} bottom={0} />
   </Window>
 );

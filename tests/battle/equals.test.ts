@@ -192,14 +192,17 @@ const lineUps: readonly (readonly Kind[])[] = [
   ['guard', 'guard', 'healer', 'healer', 'healer'],
 ];
 
-const winsOf = (attacker: BattleSide, defender: BattleSide, seeds: readonly number[]): number =>
-  seeds.filter(seed => fight({ type: DuoQuan, attacker, defender, seed }).report.won).length / seeds.length;
+const fights = (attacker: BattleSide, defender: BattleSide, seeds: readonly number[]) =>
+  seeds.map(seed => fight({ type: DuoQuan, attacker, defender, seed }).report);
+const winsOf = (reports: ReturnType<typeof fights>): number =>
+  reports.filter(({ won }) => won).length / reports.length;
 
-test.each(lineUps)('equals win half of their fights: %s, %s, %s, %s, %s', (...kinds) => {
+test.each(lineUps)('equals win half of their fights, within a minute: %s, %s, %s, %s, %s', (...kinds) => {
   const side = lineUp(90, kinds);
-  const won = winsOf(side, side, SOME_SEEDS);
-  expect(won).toBeGreaterThan(0.42);
-  expect(won).toBeLessThan(0.58);
+  const reports = fights(side, side, SOME_SEEDS);
+  expect(winsOf(reports)).toBeGreaterThan(0.42);
+  expect(winsOf(reports)).toBeLessThan(0.58);
+  expect(Math.max(...reports.map(({ time }) => time))).toBeLessThan(MINUTE);
 });
 
 test('whoever is a quarter stronger wins', () => {
@@ -207,7 +210,7 @@ test('whoever is a quarter stronger wins', () => {
   const seeds = SOME_SEEDS.slice(0, FIGHTS / 4);
   const won = sides.flatMap(side => {
     const stronger = strengthened(side, 1.25);
-    return [winsOf(stronger, side, seeds), 1 - winsOf(side, stronger, seeds)];
+    return [winsOf(fights(stronger, side, seeds)), 1 - winsOf(fights(side, stronger, seeds))];
   });
   expect(won.reduce((sum, share) => sum + share, 0) / won.length).toBeGreaterThan(0.95);
 });

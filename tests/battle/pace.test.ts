@@ -8,7 +8,7 @@ import { heroSide, inWaves, monsterSide, strengthened } from '../../server/battl
 import { median } from '../../tools/median.ts';
 
 const { server } = await serveVeteran();
-const { AncientBattle, Campaign, DuoQuan, MoShenJianLin, Universe } = BattleConst.BATTLE_TYPE;
+const { AncientBattle, Arena_HuiFang, Campaign, DuoQuan, MoShenJianLin, Universe } = BattleConst.BATTLE_TYPE;
 
 const people = server.world.roles.filter(({ isResident }) => isResident);
 const sidesAt = (level: number) =>
@@ -21,13 +21,14 @@ test.for([
   ['players', DuoQuan],
   ['players of the universe', Universe],
   ['players of the old war', AncientBattle],
-] as const)('%s fight for half a minute', ([, type]) => {
+  ['players of a contest', Arena_HuiFang],
+] as const)('%s fight for less than half a minute', ([, type]) => {
   for (const level of [40, 90, 145]) {
     const [attacker, ...others] = sidesAt(level);
     if (!attacker) throw new Error(`Nobody has reached level ${level}`);
     const times = others.map(defender => fight({ type, attacker, defender }).report.time / 1000);
     expect(median(times), `level ${level}`).toBeGreaterThan(10);
-    expect(median(times), `level ${level}`).toBeLessThan(40);
+    expect(median(times), `level ${level}`).toBeLessThan(30);
   }
 });
 

@@ -249,9 +249,9 @@ describe('in the windows', () => {
     game.open('MEAT_PIGEON_PLAY_MAIN_VIEW');
     const view = game.open('MEAT_PIGEON_TEAM_BATTLE_VIEW', true);
     expect(standing(keptLineup())).toEqual([]);
-    // The strongest, each hero once.
+    // The strongest, each hero once, and who bears most in front.
     game.tap(view.fillBtn);
-    expect(standing(keptLineup())).toEqual([HEALER + 1, GUARD]);
+    expect(standing(keptLineup())).toEqual([GUARD, HEALER + 1]);
     const { heroList } = view.heroScroller;
     const pick = (...places: number[]) => {
       for (const place of places) game.tap(heroList.cellAt(place) as never);

@@ -1,9 +1,11 @@
-/** After a defeat: what makes the line-up stronger most for a tap right now, and the way there. */
+/** After a defeat: what would have turned it, or makes the line-up stronger most for a tap right now, and the way there. */
 
 import { heroes, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { JumpConst } from '#data/const/JumpConst';
 import { type BestStep, bestStep } from '#game/model/hero/bestStep';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { wouldWinElsewhere } from './betterPlaces.ts';
 
 export interface Advice {
   readonly text: string;
@@ -29,8 +31,14 @@ function mostWorth(): readonly [hero: FightHeroData, words: string] | undefined 
   return best && [best.hero, WORDS[best.way]];
 }
 
+const PLACES: Advice = {
+  text: '让守护与治疗站到前排，这一战就能取胜',
+  follow: () => GameGlobal.viewer.open('BATTLE_FORMATION_UI'),
+};
+
 /** None when nothing can grow. */
 export function adviceAfterDefeat(): Advice | undefined {
+  if (wouldWinElsewhere()) return PLACES;
   if (heroes().canFillLineup()) {
     return { text: '阵中还有空位，可以再上阵一名英雄', follow: () => jumpCtrl().leadToGrowth() };
   }

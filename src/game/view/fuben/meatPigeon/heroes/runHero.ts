@@ -4,6 +4,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
+import { inGoodPlaces } from '#rules/battle/goodPlaces';
 import { bondLevels } from '#rules/run/runHeroes';
 
 export type RunHero = RowOf<'ROUGE_HERO_FIG'>;
@@ -31,14 +32,15 @@ export const keepLineup = (lineup: Lineup): void =>
   LocalDataUtil.setRoleValue(MEAT_FORMATION_HERO, [...lineup]);
 export const standing = (lineup: Lineup): number[] => lineup.filter(id => id !== null && id !== undefined);
 
-/** The strongest, each hero once. */
+/** The strongest, each hero once, where they stand well. */
 export function strongestLineup(owned: readonly number[], places: number): Lineup {
   const best = new Map<number, number>();
   for (const id of [...owned].sort((a, b) => orderOf(a, b))) {
     const hero = runHeroRow(id)?.hero;
     if (hero && !best.has(hero)) best.set(hero, id);
   }
-  return [null, ...[...best.values()].slice(0, places)];
+  const chosen = [...best.values()].slice(0, places);
+  return [null, ...inGoodPlaces(ConfigUtil.getRow, chosen, id => runHeroRow(id)?.hero ?? 0)];
 }
 
 export const bondRows = (bond: number): Bond[] => bondLevels(ConfigUtil.getRow, bond);
