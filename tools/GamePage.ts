@@ -33,6 +33,9 @@ export class GamePage {
   /** Bytes that have come over the line, compressed as they were. */
   downloaded = 0;
 
+  /** Hears of every touch. */
+  onTouched: (() => Promise<void>) | null = null;
+
   /** Requests that have no answer yet. */
   private pending = 0;
 
@@ -180,7 +183,13 @@ export class GamePage {
     }
     if (!point)
       throw new Error(`${path} is not on the screen; open are ${(await this.openWindows()).join(', ')}`);
-    await this.page.touchscreen.tap(point.x, point.y);
+    await this.touch(point);
+  }
+
+  /** In pixels of the page. */
+  async touch({ x, y }: Point): Promise<void> {
+    await this.page.touchscreen.tap(x, y);
+    await this.onTouched?.();
   }
 
   /** Waits until no file has been on its way for a while, and what came with a short movement stands. */
@@ -197,10 +206,10 @@ export class GamePage {
   }
 
   /** Goes on from the first window to the main screen, or to an earlier one, and makes a role where there is none. */
-  async enter(goal = 'MAIN_UI'): Promise<void> {
+  async enter(goal = 'MAIN_UI', patience = PATIENCE): Promise<void> {
     await this.page.waitForFunction(() => Main.services.viewer?.topViewId());
     const taps: Record<string, number> = {};
-    for (let end = Date.now() + 60_000; Date.now() < end; await this.page.waitForTimeout(300)) {
+    for (let end = Date.now() + patience; Date.now() < end; await this.page.waitForTimeout(300)) {
       if (await this.isOpen(goal)) return;
       for (const [id, parts] of Object.entries(ROAD)) {
         if (!(await this.isOpen(id))) continue;

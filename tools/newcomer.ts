@@ -17,12 +17,14 @@ interface Point {
   readonly y: number;
 }
 
-export async function playOn(game: GamePage, minutes: number): Promise<void> {
+/** Or until the player has come far enough. */
+export async function playOn(game: GamePage, minutes: number, isThere = async () => false): Promise<void> {
   let idle = 0;
   for (let end = Date.now() + minutes * 60_000; Date.now() < end; await game.page.waitForTimeout(HASTE)) {
+    if (await isThere()) return;
     const point = await game.page.evaluate(nextTap, ArtConst.GUIDE_HAND);
     idle = point ? 0 : idle + 1;
-    if (point) await game.page.touchscreen.tap(point.x, point.y);
+    if (point) await game.touch(point);
     else if (idle > PATIENCE) await game.page.evaluate(leave);
     // Where the hand asks for words, the tap has opened the page's own input.
     if (await game.page.locator('input:focus').count()) await game.page.keyboard.type('你好');

@@ -13,9 +13,8 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { Util } from '#core/utils/Util';
-import { beginWaiting } from '#core/utils/ui/showTaken';
+import { showWork } from '#core/utils/ui/showTaken';
 import { showWaitingSign } from '#core/utils/ui/showWaitingSign';
-import { ArtConst } from '#data/const/ArtConst';
 import { LoginConst } from '#data/const/LoginConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
@@ -108,9 +107,6 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     // The rest of the result is secret.
     LogUtil.info('LoginCtrl', 'The account is', userId);
     LocalDataUtil.setGlobalValue(LocalDataConst.GLOBAL.LAST_USER, userId);
-    // Once the network is gone it is too late to load the sign for that.
-    const { LOADING_CLIP, IMAGE, DATA } = ArtConst;
-    GameGlobal.resource.preloadList(LOADING_CLIP, [LOADING_CLIP + IMAGE, LOADING_CLIP + DATA]);
     this.fetchServerList();
   }
 
@@ -284,7 +280,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private beginWaiting(): void {
     const { stopWaiting } = this;
-    this.stopWaiting = beginWaiting(() => true);
+    this.stopWaiting = showWork();
     stopWaiting();
   }
 

@@ -3,6 +3,7 @@ import { BaseScene } from '#core/base/BaseScene';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
 import type { LoadEnd } from '#core/res/endLoad';
+import { ArtConst } from '#data/const/ArtConst';
 import { ResConst } from '#data/const/ResConst';
 import { assets, clock, sendQuickly } from '#engine';
 import { windows } from '../view/login/windows.ts';
@@ -81,7 +82,11 @@ export class LoginScene extends BaseScene {
 
   /** Texts are drawn anew with letters that come later. */
   private onWordsLoaded(): void {
-    GameGlobal.viewer.open('LOGIN_UI');
+    const { resource, viewer } = GameGlobal;
+    viewer.open('LOGIN_UI');
+    // The sign of waiting, before anybody waits: once the network is gone it is too late.
+    const { LOADING_CLIP, IMAGE, DATA } = ArtConst;
+    resource.preloadList(LOADING_CLIP, [LOADING_CLIP + IMAGE, LOADING_CLIP + DATA]);
   }
 
   // ---- from step to step

@@ -13,13 +13,15 @@ import { showWaitingSign } from './showWaitingSign.ts';
 /** From the touch to what it sends, in ms: the finger stays for a moment, and a button may move a little first. */
 const MOVEMENT = 800;
 /** From the touch, in ms. Most answers come sooner. */
-const UNNOTICED = 400;
+const UNNOTICED = 300;
 const LONG = 1000;
 const LONGEST = 60_000;
 /** Points from the middle of the screen: tips can be read beside the sign. */
 const BELOW_TIPS = 130;
 
-const waiting = new WeakSet<Button>();
+const GREY = [ColorConst.GRAY];
+/** For how many answers a button waits. */
+const waiting = new WeakMap<Button, number>();
 
 /** On a stage, how many wait so long that a sign turns for them. */
 interface Signs {
@@ -42,23 +44,30 @@ function followsTouch(): boolean {
   return last !== null && (isPressed || clock.now - last.at <= MOVEMENT);
 }
 
-/** A request that follows from a touch has just been sent. */
+/** A request has just been sent over the socket. */
 export function showTaken(): void {
-  const { socket, stage, viewer } = GameGlobal;
+  if (followsTouch()) GameGlobal.socket.whenAnswered(showWork());
+}
+
+/** What the last touch has led to takes its time: the player sees it until the answer ends that by a call. */
+export function showWork(): () => void {
+  const { stage, viewer } = GameGlobal;
   const { isPressed, last } = stage.touches;
-  if (!last || !followsTouch()) return;
-  const line = last.node.lineage();
+  const line = last && (isGoingOn || followsTouch()) ? last.node.lineage() : [];
+  const unnoticed = last && !isPressed ? Math.max(0, UNNOTICED - (clock.now - last.at)) : UNNOTICED;
   const button = line.find(node => node instanceof Button);
-  const unnoticed = Math.max(0, UNNOTICED - (isPressed ? 0 : clock.now - last.at));
-  if (button && !waiting.has(button)) dim(button, unnoticed);
-  const view = line.some(node => node instanceof TabBar) && viewer.windowOf(last.node);
+  const view = line.some(node => node instanceof TabBar) && last && viewer.windowOf(last.node);
   if (view) awaitAnswer(view);
   const top = viewer.topViewId();
-  socket.whenAnswered(beginWaiting(() => viewer.topViewId() === top && !(button?.stage && button.isShown)));
+  const isUntold = () => viewer.topViewId() === top && !(button?.stage && button.isShown);
+  const ends = [beginWaiting(isUntold, unnoticed), ...(button ? [dim(button, unnoticed)] : [])];
+  return () => {
+    for (const end of ends.splice(0)) end();
+  };
 }
 
 /** Shows a sign if it takes long, or sooner where nothing else tells. Whoever calls the answer ends that. */
-export function beginWaiting(isUntold?: () => boolean): () => void {
+export function beginWaiting(isUntold?: () => boolean, unnoticed = UNNOTICED): () => void {
   const signs = signsNow();
   let hasSign = false;
   const show = () => {
@@ -68,11 +77,24 @@ export function beginWaiting(isUntold?: () => boolean): () => void {
   };
   // One wait follows the other.
   if (signs.count > 0) show();
-  const timers = [clock.after(UNNOTICED, () => isUntold?.() && show()), clock.after(LONG, show)];
+  const timers = [clock.after(unnoticed, () => isUntold?.() && show()), clock.after(LONG, show)];
   return () => {
     for (const timer of timers) clock.cancel(timer);
     if (hasSign && --signs.count === 0) signs.clip = Util.removeMovieClip(signs.clip);
     hasSign = false;
+  };
+}
+
+function dim(button: Button, delay: number): () => void {
+  waiting.set(button, (waiting.get(button) ?? 0) + 1);
+  const timer = clock.after(delay, () => {
+    button.filters ??= GREY;
+  });
+  return () => {
+    clock.cancel(timer);
+    const others = (waiting.get(button) ?? 1) - 1;
+    waiting.set(button, others);
+    if (others === 0 && button.filters === GREY) button.filters = null;
   };
 }
 
@@ -85,7 +107,7 @@ export function awaited<Answer extends unknown[]>(
   longest = LONGEST,
 ): (...answer: Answer) => void {
   if (!isGoingOn && !followsTouch()) return done;
-  const end = beginWaiting(() => true);
+  const end = showWork();
   const timer = clock.after(longest, end);
   return (...answer) => {
     isGoingOn = true;
@@ -97,17 +119,4 @@ export function awaited<Answer extends unknown[]>(
       end();
     }
   };
-}
-
-function dim(button: Button, delay: number): void {
-  waiting.add(button);
-  const grey = [ColorConst.GRAY];
-  const timer = clock.after(delay, () => {
-    button.filters ??= grey;
-  });
-  GameGlobal.socket.whenAnswered(() => {
-    clock.cancel(timer);
-    waiting.delete(button);
-    if (button.filters === grey) button.filters = null;
-  });
 }
