@@ -57,6 +57,11 @@ export const saleOfGifts = (
     const { activity, row } = offerOf(id);
     checkOffer(role, gifts.of(role, activity), row);
   },
+  left(role, { id }) {
+    const { activity, row } = offerOf(id);
+    const { buyLimit = 0 } = readRow('DIRECT_BIG_RECHARGE_FIG', row) ?? {};
+    return buyLimit - boughtOf(gifts.of(role, activity), row);
+  },
   deliver(role, { id }, at) {
     const { activity, row } = offerOf(id);
     gifts.count(role, activity, at, notes => countBought(notes, row));

@@ -24,13 +24,31 @@ const LATEST = 7 * DAY;
 const signOf = ({ state, world }: Role, text: string): string =>
   createHmac('sha256', world.secret).update(`order ${state.id} ${text}`).digest('hex').slice(0, 24);
 
-/** Of what nobody can have twice, there is one order a day, however often the player changes his mind. */
-export function newOrder(role: Role, product: number, isLast = false): string {
-  const { now } = role.world.clock;
-  role.state.payments.orderedAt = now;
-  const own = isLast ? [dayStart(now), 'last'] : [now, randomBytes(4).toString('hex')];
-  const text = [product, ...own].join('-');
+const numberFor = (role: Role, ...parts: readonly (number | string)[]): string => {
+  const text = parts.join('-');
   return `${text}-${signOf(role, text)}`;
+};
+
+/** Those of a day that are not paid yet, as many as there is `left` to be had. */
+function openOrders(role: Role, product: number, left: number): string[] {
+  const today = dayStart(role.world.clock.now);
+  const open: string[] = [];
+  for (let place = 1; open.length < left; place++) {
+    const number = numberFor(role, product, today, place);
+    if (!role.state.purchases[number]) open.push(number);
+  }
+  return open;
+}
+
+/** Where not more than so many are `left`, whoever orders again and again gets the same orders in turn. */
+export function newOrder(role: Role, product: number, left?: number): string {
+  const { payments } = role.state;
+  const { now } = role.world.clock;
+  payments.orderedAt = now;
+  payments.ordered++;
+  if (left === undefined) return numberFor(role, product, now, randomBytes(4).toString('hex'));
+  const open = openOrders(role, product, left);
+  return open[payments.ordered % open.length] ?? '';
 }
 
 /** Whether the publisher may still tell of something that was ordered before that moment. */

@@ -7,13 +7,13 @@ export interface Product extends ChargeRow {
 }
 
 export interface Sale {
-  /**
-   * Nobody can have one more than this: the orders of a day are one then, and the publisher takes the money for each order
-   * once.
-   */
-  isLast?(role: Role, product: Product): boolean;
   /** Refuses whatever can't be had now, before anything is paid. */
   check?(role: Role, product: Product): void;
+  /**
+   * How many the role can still have, where there is a limit. There are no more orders than that, and a publisher takes the
+   * money for each of them once: so nobody pays for what he can't have, however late the first payment is told of.
+   */
+  left?(role: Role, product: Product): number;
   /**
    * It is paid, and brings what it would have brought as it was ordered, `at` that moment: what it was ordered for may be over,
    * sold out or begun anew by now, and the role may have left the game. Only what nobody can have twice is refused.

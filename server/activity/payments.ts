@@ -25,7 +25,8 @@ declare module '../world/Role.ts' {
       total: number;
       /** What was ever bought. */
       products: number[];
-      /** When something was ordered last, be it paid or not. */
+      /** How often something was ordered, and when last, be it paid or not. */
+      ordered: number;
       orderedAt: number;
     };
     /** All that was paid, by the number of its order: what, for how many yuan, and when it was ordered. */
@@ -131,8 +132,8 @@ export const paidOn = ({ state }: Role, moment: number): number =>
     .reduce((sum, { price }) => sum + price, 0);
 
 export const payments = {
-  beginner: { payments: { total: 0, products: [], orderedAt: 0 }, purchases: {} },
-  veteran: { payments: { total: VETERAN_TOTAL, products: [], orderedAt: 0 } },
+  beginner: { payments: { total: 0, products: [], ordered: 0, orderedAt: 0 }, purchases: {} },
+  veteran: { payments: { total: VETERAN_TOTAL, products: [], ordered: 0, orderedAt: 0 } },
 
   requests: {
     [CS_RECHARGE](role, { orderInfo }) {
@@ -141,7 +142,7 @@ export const payments = {
       if (!sale) throw new Refusal(NOT_POSSIBLE);
       if (!canUse(role, itemsOfProduct(readRow, product.id))) throw new Refusal(NOT_OPEN);
       sale.check?.(role, product);
-      const order = { itemId: product.id, params: newOrder(role, product.id, sale.isLast?.(role, product)) };
+      const order = { itemId: product.id, params: newOrder(role, product.id, sale.left?.(role, product)) };
       role.send(SC_RECHARGE_ORDER_INFO, { order: JSON.stringify(order) });
     },
   },

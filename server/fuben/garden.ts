@@ -268,6 +268,10 @@ export const garden = {
   sales: {
     [CHARGE_TYPE.GARDEN]: {
       check: (role, { id }) => void purchaseOf(role, purchaseOfProduct(id)),
+      left(role, product) {
+        const id = purchaseOfProduct(product.id);
+        return purchaseOf(role, id).limit - boughtOf(role, id);
+      },
       deliver(role, product, at) {
         const { bought, claimable } = role.state.garden;
         const id = purchaseOfProduct(product.id);

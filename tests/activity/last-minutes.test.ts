@@ -121,7 +121,7 @@ function outcome({ count, end, isTaken, paidAt, product }: Purchase): Outcome | 
     wholeOrNot(() => {
       for (let i = 0; i < count; i++) {
         sale?.check?.(role, product);
-        orders.push(newOrder(role, product.id, sale?.isLast?.(role, product)));
+        orders.push(newOrder(role, product.id, sale?.left?.(role, product)));
       }
       if (paidAt < midnight) clock.at(paidAt, pay);
       if (isTaken) take(product);

@@ -119,21 +119,24 @@ test('the pass that was ordered on its last evening and paid after midnight brin
   expect(new Map(goods)).toEqual(new Map(sumCosts(levels.flatMap(({ paid }) => paid))));
 });
 
-test("a gift of one's own choice that is paid for twice at a time comes twice", async () => {
+test("a gift of one's own choice that is paid for on two days before it is told of comes twice", async () => {
   const { server, player: buyer } = await serveVeteran();
   server.switches.clock({ weekday: 6, time: '12:00' });
-  chooseGifts(server.world.findRole(buyer.state.id));
-  const GIFT = 2_700_504;
-  const orders = [await orderOf(buyer, GIFT), await orderOf(buyer, GIFT), await orderOf(buyer, GIFT)];
-  const { activity = 0, fixedItems = [], slotPools = [] } = readRow('CUSTOM_GIFT_FIG', GIFT) ?? {};
   const role = server.world.findRole(buyer.state.id);
+  chooseGifts(role);
+  const GIFT = 2_700_504;
+  const orders: Payment[] = [];
+  for (let day = 0; day < 3; day++, server.switches.clock({ time: '00:00' }))
+    orders.push(await orderOf(buyer, GIFT));
+  const { activity = 0, fixedItems = [], slotPools = [] } = readRow('CUSTOM_GIFT_FIG', GIFT) ?? {};
   const goods = receivedBy(role, [...fixedItems, ...slotPools.flatMap(pool => pool.slice(0, 1))]);
-  const take = () => buyer.gains(CS_CUSTOM_GIFT_GET_REWARD, { actId: activity, childId: GIFT });
-  for (const order of orders.slice(0, 2)) expect(await payOrder(server, order)).toBe(true);
-  for (let taken = 0; taken < 2; taken++) expect(await take()).toEqual(goods);
-  // The third is told of when nothing is chosen any more.
-  expect(await payOrder(server, orders[2] as Payment)).toBe(true);
-  expect(await take()).toEqual(goods);
+  const letters = () => buyer.state.mail.all.filter(({ title }) => title === '自选礼包奖励');
+  // The fair has ended by now.
+  for (const order of orders) expect(await payOrder(server, order)).toBe(true);
+  expect(await buyer.refusal(CS_CUSTOM_GIFT_GET_REWARD, { actId: activity, childId: GIFT })).toBeGreaterThan(
+    0,
+  );
+  expect(letters().map(letter => receivedBy(role, letter.goods))).toEqual([goods, goods, goods]);
 });
 
 test('a gift that was ordered on the last evening of its festival and paid after midnight comes by letter', async () => {

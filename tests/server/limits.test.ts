@@ -68,10 +68,8 @@ function belongings({ role: { state } }: AnyPlayer) {
 const TIMES = 3;
 /** A week begins on some day, and most activities come within one. */
 const DAYS = 7;
-/** Another one lasts longer, or brings its jade at once. */
-const CARDS: readonly number[] = [CHARGE_TYPE.MONTH_CARD, CHARGE_TYPE.LIFE_CARD];
 
-test('several orders before the first payment bring no more than one after the other, and the rest comes as jade', () => {
+test('several orders before the first payment are no more than can be had one after the other, and bring the same', () => {
   const { log, switches, veteran, world } = start();
   // What all payments together bring is another matter.
   vi.spyOn(features, 'paid').mockReturnValue(undefined);
@@ -85,12 +83,12 @@ test('several orders before the first payment bring no more than one after the o
   const [patient, hasty] = [playerCalled('甲'), playerCalled('乙')];
   const tried = new Set<number>();
   for (let day = 0; day < DAYS; day++, switches.clock({ time: '00:00' }))
-    for (const [product, { price, type }] of rowsOf('RECHARGE_FIG')) {
-      if (tried.has(product) || CARDS.includes(type)) continue;
+    for (const [product, { type }] of rowsOf('RECHARGE_FIG')) {
+      // The first of all payments is known by that.
+      if (tried.has(product) || type === CHARGE_TYPE.FIRST_RECHARGE) continue;
       const orders = Array.from({ length: TIMES }, () => order(hasty, product)).flatMap(one => one ?? []);
       if (orders.length === 0) continue;
       tried.add(product);
-      const letters = hasty.role.state.mail.all.length;
       for (const one of orders) payFor(hasty, product, one);
       let bought = 0;
       for (; bought < TIMES; bought++) {
@@ -98,11 +96,8 @@ test('several orders before the first payment bring no more than one after the o
         if (!one) break;
         payFor(patient, product, one);
       }
-      const told = hasty.role.state.mail.all.slice(letters).map(({ goods }) => goods);
-      // Receipts bring nothing.
-      const jade = told.filter(goods => goods.length > 0);
       const what = [product, readRow('RECHARGE_FIG', product)?.name];
-      expect.soft([what, jade]).toEqual([what, Array(TIMES - bought).fill([jadeFor(price)])]);
+      expect.soft([what, new Set(orders).size]).toEqual([what, bought]);
       expect.soft([what, belongings(hasty) === belongings(patient)]).toEqual([what, true]);
     }
   vi.restoreAllMocks();

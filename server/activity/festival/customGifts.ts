@@ -108,11 +108,13 @@ export const customGifts = {
         if (boughtOf(notes, id) >= buyLimit) throw new Refusal(SOLD_OUT);
         if (waitingOf(notes, id) > 0 || !notes.chosen[id]) throw new Refusal(NOT_POSSIBLE);
       },
+      /** One waits before the next is chosen. */
+      left: () => 1,
       deliver(role, { id: product }, at) {
         const id = idOf(product);
         const row = rowOf(id);
         giftNotes.count(role, row.activity, at, notes => {
-          // Who has paid twice before the first gift came gets the second as he had chosen the first.
+          // Who has paid twice before he could choose again gets the second as the first.
           notes.chosen[id] ??= notes.before[id] ?? poolsFor(role, row).flatMap(pool => pool.slice(0, 1));
           countBought(notes, id);
         });

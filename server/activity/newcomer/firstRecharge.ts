@@ -59,7 +59,7 @@ export const firstRecharge = {
   },
   sales: {
     [CHARGE_TYPE.FIRST_RECHARGE]: {
-      isLast: () => true,
+      left: () => 1,
       check: checkFirst,
       deliver(role, { amount = 0 }) {
         award(role, [[JADE, amount]], SOURCE_FIRST_RECHARGE);

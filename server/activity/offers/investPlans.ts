@@ -67,7 +67,7 @@ export const investPlans = {
   sales: {
     /** The product has the number of its plan. */
     [CHARGE_TYPE.INVEST]: {
-      isLast: () => true,
+      left: () => 1,
       check(role, { id }) {
         if (plans.of(role, id).isBought) throw new Refusal(SOLD_OUT);
       },

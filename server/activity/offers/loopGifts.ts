@@ -94,9 +94,13 @@ function tellOne(role: Role, id: number): void {
   role.send(ID.SC_LOOP_DIRECT_CHILD_INFO, { gift: recordOf(notesOf(row.activity).of(role), id, row) });
 }
 
-function checkLeft(role: Role, id: number): void {
+function leftOf(role: Role, id: number): number {
   const { activity, buyLimit } = rowOf(id);
-  if (boughtOf(notesOf(activity).of(role), id) >= buyLimit) throw new Refusal(SOLD_OUT);
+  return buyLimit - boughtOf(notesOf(activity).of(role), id);
+}
+
+function checkLeft(role: Role, id: number): void {
+  if (leftOf(role, id) <= 0) throw new Refusal(SOLD_OUT);
 }
 
 export const loopGifts = {
@@ -120,6 +124,7 @@ export const loopGifts = {
   sales: {
     [CHARGE_TYPE.LOOP_GIFT]: {
       check: (role, { id }) => checkLeft(role, id),
+      left: (role, { id }) => leftOf(role, id),
       deliver(role, { id }, at) {
         notesOf(rowOf(id).activity).count(role, at, group => countBought(group, id));
         tellOne(role, id);

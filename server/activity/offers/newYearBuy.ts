@@ -149,6 +149,10 @@ export const newYearBuy = {
       check: (role, { id }) => {
         checkGift(role, id);
       },
+      left(role, { id }) {
+        const { bought } = purchases.of(role, NEW_YEAR_SALE);
+        return checkGift(role, id).limit - (bought[id] ?? 0);
+      },
       /** What was ordered in time is delivered, whatever others have bought meanwhile. */
       deliver(role, { id }, at) {
         give(role, id);

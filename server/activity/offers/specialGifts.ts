@@ -149,10 +149,11 @@ export const specialGifts = {
         const offer = offerOf(role, id);
         if (!offer || !isForSale(role, offer)) throw new Refusal(SOLD_OUT);
       },
+      left: (role, { id }) => leftOf(role, id),
       /** An offer is short, and a payment may take longer. */
       deliver(role, { id, name }, at) {
         const offer = offerOf(role, id);
-        if (!offer || offer.startedAt > at)
+        if (!offer || dayStart(offer.startedAt) > at)
           return mailPurchase(role, name, readRow('POPUP_GIFT_FIG', id)?.rewards ?? []);
         countBought(role.state.specialGifts, id);
         tell(role);

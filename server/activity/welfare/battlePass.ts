@@ -260,8 +260,8 @@ const passOf = (product: number): number =>
 const amountOf = (product: number): number => readRow('RECHARGE_FIG', product)?.amount ?? 0;
 
 /** Nobody pays for levels that there are not. */
-const hasRoom = (activity: number, pass: Pass, levels: number): boolean =>
-  levelsOf(activity).length - reachedLevels(activity, pass).length >= levels;
+const roomFor = (activity: number, pass: Pass, levels: number): number =>
+  Math.floor((levelsOf(activity).length - reachedLevels(activity, pass).length) / levels);
 
 export const battlePass = {
   enter: tell,
@@ -291,20 +291,21 @@ export const battlePass = {
   },
   sales: {
     [CHARGE_TYPE.PASS_LEVELS]: {
-      isLast(role, { id }) {
-        const { activity } = packageOf(id);
-        return !hasRoom(activity, passes.of(role, activity), 2 * amountOf(id));
+      left(role, { id }) {
+        const { activity, place } = packageOf(id);
+        const pass = passes.of(role, activity);
+        return Math.min(MOST_PACKAGES - (pass.bought[place] ?? 0), roomFor(activity, pass, amountOf(id)));
       },
       check(role, { id }) {
         const { activity, place } = packageOf(id);
         const pass = passes.of(role, activity);
-        if (!hasRoom(activity, pass, amountOf(id))) throw new Refusal(AT_THE_END);
+        if (roomFor(activity, pass, amountOf(id)) < 1) throw new Refusal(AT_THE_END);
         if ((pass.bought[place] ?? 0) >= MOST_PACKAGES) throw new Refusal(SOLD_OUT);
       },
       deliver(role, { id }, at) {
         const { activity, place } = packageOf(id);
         passes.count(role, activity, at, pass => {
-          if (!hasRoom(activity, pass, amountOf(id))) throw new Refusal(AT_THE_END);
+          if (roomFor(activity, pass, amountOf(id)) < 1) throw new Refusal(AT_THE_END);
           pass.exp += levelPoints(levelsOf(activity), amountOf(id));
           pass.bought[place] = (pass.bought[place] ?? 0) + 1;
         });
@@ -312,7 +313,7 @@ export const battlePass = {
       },
     },
     [CHARGE_TYPE.PAID_PASS]: {
-      isLast: () => true,
+      left: () => 1,
       check(role, { id }) {
         if (passes.of(role, passOf(id)).isPaid) throw new Refusal(SOLD_OUT);
       },

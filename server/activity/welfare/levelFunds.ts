@@ -93,7 +93,7 @@ export const levelFunds = {
   },
   sales: {
     [CHARGE_TYPE.LEVEL_FUND]: {
-      isLast: () => true,
+      left: () => 1,
       check(role) {
         if (role.state.levelFunds.isBought || !isOffered(role)) throw new Refusal(SOLD_OUT);
       },

@@ -75,6 +75,7 @@ const sale: Sale = {
   check(role, { id }) {
     if (ownedCards(role).some(card => card.id === id)) throw new Refusal(SOLD_OUT);
   },
+  left: () => 1,
   deliver,
 };
 
@@ -92,5 +93,5 @@ export const monthCards = {
       tell(role);
     },
   },
-  sales: { [CHARGE_TYPE.MONTH_CARD]: sale, [CHARGE_TYPE.LIFE_CARD]: { ...sale, isLast: () => true } },
+  sales: { [CHARGE_TYPE.MONTH_CARD]: sale, [CHARGE_TYPE.LIFE_CARD]: sale },
 } satisfies Feature;
