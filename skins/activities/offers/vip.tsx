@@ -18,20 +18,28 @@ const Condition = ({ id, top }: { id: string; top: number }) => (
   </group>
 );
 
+/** While the publisher has named nobody to turn to, the reward takes the place of the contacts. */
 export const SuperVipSkin = () => (
-  <skin>
+  <skin states={['contacts', 'reward']}>
     <image source="act_banner_super_vip_png" left={0} right={0} top={0} height={210} />
     <Panel left={0} right={0} top={222} height={110}>
       <Condition id="day" top={12} />
       <Condition id="total" top={58} />
     </Panel>
-    <Panel ground="sunken" left={0} right={0} top={344} height={284}>
-      <label id="benefitLbl" {...text.value} size={24} centerX={0} top={18} />
+    <Panel ground="sunken" left={0} right={0} top={344} height={284} states={{ reward: { height: 390 } }}>
+      <label
+        id="benefitLbl"
+        {...text.value}
+        size={24}
+        centerX={0}
+        top={18}
+        states={{ reward: { top: 96 } }}
+      />
       <richLabel id="wayLbl" {...text.note} centerX={0} top={54} />
       <list id="contactList" left={16} right={16} top={94} layout={{ kind: 'column', gap: 8 }} />
     </Panel>
     <Seal id="reachedGrp" text={texts.REACHED} centerX={60} top={234} />
-    <group left={0} right={0} top={638} height={96}>
+    <group left={0} right={0} top={638} height={96} states={{ reward: { left: 20, right: 20, top: 526 } }}>
       <list id="rewardList" left={8} centerY={0} layout={{ kind: 'row', gap: 10 }} />
       <button id="claimBtn" skin="GoldButton" label="领取大礼" right={8} centerY={2} />
       <Seal id="takenGrp" text={texts.CLAIMED} right={30} centerY={0} />

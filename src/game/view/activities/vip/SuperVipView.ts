@@ -50,6 +50,7 @@ export class SuperVipView extends BaseActView {
       { name: '贵宾群', value: plain(notice?.VipNumWx), isOpen },
     ].filter(({ value }) => value !== '');
     this.contactList.items = contacts.map(contact => (isOpen ? contact : { ...contact, value: SECRET }));
+    this.state = contacts.length > 0 ? 'contacts' : 'reward';
     const way = contacts.length > 0 ? TextUtil.parseRichText(getText('VIP_GET_WX_WAY1')) : [];
     this.wayLbl.elements = notice?.VipDsc.length ? notice.VipDsc : way;
   }
