@@ -28,14 +28,20 @@ export function reachTasks(role: Role, before: number): void {
   if (ids.length > 0) role.send(SC_TASK_CAN_GET_LIST_UPDATE, { ids });
 }
 
-/** Where the veteran fights; of all rewards before it, some are left to take. */
+/** Where the veteran fights. */
 export const VETERAN_STAGE = 580;
 const LEFT = 2;
-const reachedByVeteran = stages.filter(([, stage]) => stage < VETERAN_STAGE).map(([id]) => id);
+
+/** Whoever fights there has taken all rewards before it but the last ones. */
+export const claimedBefore = (stage: number): number[] =>
+  stages
+    .filter(([, need]) => need < stage)
+    .map(([id]) => id)
+    .slice(0, -LEFT);
 
 export const stageTasks = {
   beginner: { stageTasks: { claimed: [] } },
-  veteran: { stageTasks: { claimed: reachedByVeteran.slice(0, -LEFT) } },
+  veteran: { stageTasks: { claimed: claimedBefore(VETERAN_STAGE) } },
 
   enter(role) {
     const { claimed } = role.state.stageTasks;

@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
 import { ArtConst } from '#data/const/ArtConst';
 import { Button, Group, Image } from '#engine';
-import { findAction } from '#game/ctrl/jump/findAction';
+import { findAction, prizeIn } from '#game/ctrl/jump/findAction';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { startGame } from '#tests/bench/game';
 
@@ -43,4 +43,19 @@ test('a button that lacks what is found elsewhere comes before what is beside th
   expect([findAction(window), findAction(window, true)]).toEqual([refine, undefined]);
   showBarrier(refine, () => ({ text: '明天再来' }));
   expect(findAction(window)).toBe(details);
+});
+
+test('where many rewards wait, the button for all of them comes before their own', () => {
+  startGame();
+  const window = GameGlobal.stage.addChild(filled(new Group(), { width: 400, height: 400 }));
+  const add = (label: string, y: number) => {
+    const button = window.addChild(
+      Object.assign(new Button(), { skinName: 'GoldButton', label, y, width: 80, height: 40 }),
+    );
+    button.addChild(new Image(ArtConst.RED_DOT));
+    return button;
+  };
+  add('领取', 0);
+  const all = add('一键领取', 200);
+  expect([findAction(window), prizeIn(window)]).toEqual([all, all]);
 });

@@ -23,6 +23,7 @@ import { sendMail } from '../../server/chat/mail.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { grownRoster } from '../../server/hero/heroes.ts';
 import { newPiece } from '../../server/shop/BagChange.ts';
+import { claimedBefore } from '../../server/shop/stageTasks.ts';
 import { enterGuild } from '../../server/union/UnionMembers.ts';
 import { guildsOn } from '../../server/union/Unions.ts';
 import type { Role } from '../../server/world/Role.ts';
@@ -130,9 +131,15 @@ async function startLater(
         heroes: grownRoster(level, COMPANIONS),
         player: { level },
         campaign: { stage },
+        stageTasks: { claimed: claimedBefore(stage) },
         tasks: { chapter },
       });
-      Object.assign(role.state.bag, purse);
+      const { bag, stageTasks } = role.state;
+      Object.assign(bag, purse);
+      // What was waiting along the campaign has been taken, and lies in the purse.
+      for (const id of stageTasks.claimed)
+        for (const [item, count] of readRow('SHOW_TARGET_FIG', id)?.rewards ?? [])
+          bag[item] = (bag[item] ?? 0) + count;
       const [guild] = guildsOn(world, role.state.server);
       if (guild) enterGuild(role, guild);
       prepare(role);

@@ -1,10 +1,9 @@
 /** Methods that nothing here calls, by their files: their names are agreed with whoever works on the game from outside. */
 const BY_FILE: Readonly<Record<string, string>> = {
-  Battle: 'addCombatant clearActiveCombSkill maxHpTotals hpTotals',
-  GameResource: 'addResourceItem loadNamedList',
+  Battle: 'clearActiveCombSkill maxHpTotals hpTotals',
+  GameResource: 'addResourceItem',
   ToolUtil: 'saveRecordFile',
-  ScreenAdapter: 'setScale applyScale resetPosition fitToWindow scaleXToWindow toWindowPoint',
-  UIUtil: 'windowWidth windowHeight',
+  ScreenAdapter: 'setScale applyScale fitToWindow scaleXToWindow toWindowPoint',
   CommonCtrl: 'requestStrategies sendStatus sendId sendType',
   GardenCtrl: 'openFog',
   JumpCtrl: 'getJumpSource setJumpSource getJumpStep setJumpStep',
@@ -50,7 +49,7 @@ const BY_FILE: Readonly<Record<string, string>> = {
   RechargeGiftState: 'isSameRechargeGroup',
   GuardMonsterData: 'costOfEquipLevels',
   DemonWeaponData:
-    'levelAttrText nextLevelAttrText levelBonusText nextLevelBonusText baseAttrText starAttrText nextStarAttrText starAttrValues',
+    'levelAttrText nextLevelAttrText levelBonusText nextLevelBonusText baseAttrText starAttrValues',
   HeroRelicsWin: 'sendSlotAction',
   SpiritAnimalData: 'checkCanWear',
   RuneData: 'attrColumn',

@@ -69,6 +69,9 @@ const uncalled = [...texts].flatMap(([file, text]) =>
 const complaints = {
   'No other file needs what these export': unused,
   'Nobody calls these methods': uncalled,
+  'These need no place in agreedMethods.ts: they are called, or gone': [...AGREED_METHODS].filter(
+    name => times.get(name) !== 1,
+  ),
 };
 for (const [complaint, names] of Object.entries(complaints)) {
   if (names.length === 0) continue;

@@ -1,4 +1,5 @@
 /** What there is to do in a window, for the hand at the end of a way. */
+import { getText } from '#core/getText';
 import { isDot } from '#core/utils/ui/redDot';
 import { Button, type DisplayNode, Group, List } from '#engine';
 import { leadsToLack } from '#game/model/common/barredButtons';
@@ -29,8 +30,11 @@ function rankOf({ skinName }: Button): number {
   return colour < 0 ? PLAIN : colour;
 }
 
+/** One tap takes all that waits. */
+const claimsAll = ({ label }: Button) => label === getText('CLAIM_ALL');
+
 const worthOf = (button: Button): number =>
-  (isWithinReach(button) ? 100 : 0) + (hasDot(button) ? 10 : 0) - rankOf(button);
+  (isWithinReach(button) ? 100 : 0) + (hasDot(button) ? (claimsAll(button) ? 20 : 10) : 0) - rankOf(button);
 
 function bestOf(buttons: readonly Button[]): Button | undefined {
   const most = Math.max(...buttons.map(worthOf));
