@@ -13,7 +13,6 @@ const BY_FILE: Readonly<Record<string, string>> = {
   MaidCtrl:
     'sendPlainRequest1 sendRename sendSlotRequest sendPlainRequest2 sendPlainRequest3 sendFriendPetRequest',
   HeroModel: 'runJumpAction',
-  PlayerModel: 'fillRoleBadges',
   HouseModel:
     'refuseWhenQueueFull maxMainLevel maxHallLevel maxSpiritLevel maxFormationBuildingLevel maxGarrisonLevel',
   FormationItemData: 'nextLevelText inUseAttrText nextInUseAttrText',
