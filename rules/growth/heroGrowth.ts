@@ -151,6 +151,12 @@ export function invested(read: ReadRow, hero: Growing, nodeFlags?: readonly numb
   ]);
 }
 
+/** Copies are one hero, and so is his true form: they never stand side by side. */
+export function isSameHero(read: ReadRow, one: number, other: number): boolean {
+  const becomes = (id: number, form: number) => read('HERO', id)?.awakensTo?.includes(form) ?? false;
+  return one === other || becomes(one, other) || becomes(other, one);
+}
+
 /** Attribute id to value; what the hero lacks is missing. */
 export function heroAttrs(read: ReadRow, hero: Growing): number[] {
   const config = read('HERO', hero.configId);

@@ -21,8 +21,8 @@ const BEHIND = 3;
 
 export interface Member {
   role: number;
-  /** By their rows: the hero in front, and the one behind. */
-  heroes: [number, number];
+  /** Places in the line-up, from 1: who fights in front, and who behind. Whoever comes there, or changes there, fights. */
+  places: [number, number];
 }
 
 export interface Room extends TeamLevel {
@@ -61,10 +61,10 @@ let lastId = 0;
 
 /** The strongest two of the line-up go. */
 function memberOf(role: Role): Member {
-  const [first, second] = lineupEntries(role)
+  const [first = 0, second = 0] = lineupEntries(role)
     .toSorted((a, b) => b.power - a.power)
-    .map(({ heroData }) => heroData.configId);
-  return { role: role.state.id, heroes: [first ?? 0, second ?? 0] };
+    .map(({ lineupPosition }) => lineupPosition);
+  return { role: role.state.id, places: [first, second] };
 }
 
 export function openRoom(leader: Role, { chapter, level }: TeamLevel): Room {
@@ -113,12 +113,9 @@ export function closeRoom(world: World, room: Room): void {
 
 // ---- what they bring into the battle
 
-/** Whoever stands in the line-up no more, or is another one by now, gives his place to the strongest of the others. */
-function heroesOf(role: Role, { heroes }: Member) {
+function heroesOf(role: Role, { places }: Member) {
   const entries = lineupEntries(role);
-  const chosen = heroes.map(hero => entries.find(({ heroData }) => heroData.configId === hero));
-  const others = entries.filter(entry => !chosen.includes(entry)).sort((a, b) => b.power - a.power);
-  return chosen.map(entry => entry ?? others.shift());
+  return places.map(place => entries.find(({ lineupPosition }) => lineupPosition === place));
 }
 
 /** All heroes of the team on one side; what else helps them comes from the leader. */
@@ -198,17 +195,17 @@ export function tellRoom(world: World, room: Room): void {
 export const tellNoRoom = (role: Role, { chapter, level: chapterLevel } = { chapter: 0, level: 0 }): void =>
   role.send(ID.SC_TEAM_FUBEN_STATE_INFO, { state: 0, chapter, chapterLevel, room: 0, members: [] });
 
-/** Whose hero may change there. */
+/** Whose hero may change there; players name the new one by his row. */
 export function changeHero(role: Role, room: Room, hero: number, slot: number): boolean {
   const place = room.members.findIndex(({ role: id }) => id === role.state.id);
   const member = room.members[place];
   const row = [1 + place, 1 + place + BEHIND].indexOf(slot);
-  const isThere = lineupEntries(role).some(({ heroData }) => heroData.configId === hero);
-  if (!member || row < 0 || !isThere) return false;
+  const chosen = lineupEntries(role).find(({ heroData }) => heroData.configId === hero)?.lineupPosition;
+  if (!member || row < 0 || !chosen) return false;
   const other = 1 - row;
   // Who stands on the other slot changes places with the one here.
-  if (member.heroes[other] === hero) member.heroes[other] = member.heroes[row] ?? 0;
-  member.heroes[row] = hero;
+  if (member.places[other] === chosen) member.places[other] = member.places[row] ?? 0;
+  member.places[row] = chosen;
   tellRoom(role.world, room);
   return true;
 }

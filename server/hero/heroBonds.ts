@@ -17,8 +17,11 @@ const { SOURCE_JIEXIAN_CONVERT } = CommonConst.ITEM_SOURCE;
 
 declare module '../world/Role.ts' {
   interface RoleParts {
-    /** A hero that could become another one, as soon as the player agrees; 0 for none. */
-    bonds: { hero: number; becomes: number };
+    /**
+     * A hero that could become another one, as soon as the player agrees; 0 for none. What was found out of those who have taken
+     * another place since waits in `later`, by hero, until they are free again.
+     */
+    bonds: { hero: number; becomes: number; later?: Record<number, number> };
   }
 }
 
@@ -30,10 +33,19 @@ const DECIDE_FIRST = 4125;
 /** Only heroes of these qualities can become others. */
 const CHANGEABLE = [5, 6];
 
-/** The hero that waits for a decision. Whoever has found another use for it has decided. */
+/** The hero that waits for a decision. What was paid for is forgotten only with the hero himself. */
 function waiting(role: Role): HeroRecord | undefined {
-  const [hero] = plainHeroes(role, ({ instanceId }) => instanceId === role.state.bonds.hero);
-  if (!hero) role.state.bonds = { hero: 0, becomes: 0 };
+  const { becomes, hero: id, later } = role.state.bonds;
+  const offers = { ...later, ...(id && { [id]: becomes }) };
+  const known = role.state.heroes.all.filter(({ instanceId }) => offers[instanceId]);
+  const free = plainHeroes(role, one => known.includes(one));
+  const hero = free.find(({ instanceId }) => instanceId === id) ?? free[0];
+  const others = known.filter(one => one !== hero).map(({ instanceId }) => [instanceId, offers[instanceId]]);
+  role.state.bonds = {
+    hero: hero?.instanceId ?? 0,
+    becomes: offers[hero?.instanceId ?? 0] ?? 0,
+    ...(others.length > 0 && { later: Object.fromEntries(others) }),
+  };
   return hero;
 }
 
@@ -51,7 +63,7 @@ function findOut(role: Role, id: number): void {
   pay(role, [[item, count]], SOURCE_JIEXIAN_CONVERT);
   const others = heroes.filter(other => other.quality === quality && other.id !== hero.configId);
   const becomes = others[Math.floor(Math.random() * others.length)]?.id ?? hero.configId;
-  role.state.bonds = { hero: id, becomes };
+  Object.assign(role.state.bonds, { hero: id, becomes });
   tellBonds(role);
 }
 
@@ -65,7 +77,7 @@ function decide(role: Role, agrees: boolean): void {
     role.state.bag[becomes] ??= 0;
     tellHeroes(role, [hero], [], SOURCE_JIEXIAN_CONVERT);
   }
-  role.state.bonds = { hero: 0, becomes: 0 };
+  Object.assign(role.state.bonds, { hero: 0, becomes: 0 });
   role.send(ID.SC_HERO_BOUND_SUCCESS, { type: CHANGE });
 }
 

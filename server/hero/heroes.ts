@@ -3,7 +3,7 @@ import { HERO } from '#data/const/heroes';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { inGoodPlaces } from '#rules/battle/goodPlaces';
-import { heroAttrs, OWN_CHARACTER } from '#rules/growth/heroGrowth';
+import { heroAttrs, isSameHero, OWN_CHARACTER } from '#rules/growth/heroGrowth';
 import { heroes as all } from '../../data/tables/hero/heroes.ts';
 import { note } from '../account/reports.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -103,7 +103,8 @@ export const heroes = {
       const isPlace = position > 1 && position <= Math.min(PLACES, lineup.length + 1);
       if (!isPlace || !isOpen(role, position) || !isFree(role, hero)) throw new Refusal(CANNOT_STAND_THERE);
       const others = lineup.filter(other => other !== replaced).map(other => findHero(role, other));
-      if (others.some(({ configId }) => configId === hero.configId)) throw new Refusal(CANNOT_STAND_THERE);
+      if (others.some(({ configId }) => isSameHero(readRow, configId, hero.configId)))
+        throw new Refusal(CANNOT_STAND_THERE);
 
       const isArranged = standsWell(role);
       lineup[position - 1] = id;

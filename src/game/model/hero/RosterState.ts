@@ -10,7 +10,7 @@ import type { hero as heroRecord, lineupHero } from '#data/messages/Records';
 import type { RowOf } from '#data/tables/Tables';
 import type { AttrValues } from '#rules/growth/attrValues';
 import { bondOf } from '#rules/growth/gearSteps';
-import { heroAttrs, OWN_CHARACTER } from '#rules/growth/heroGrowth';
+import { heroAttrs, isSameHero, OWN_CHARACTER } from '#rules/growth/heroGrowth';
 import type { Barrier } from '../common/Barrier.ts';
 import { byKeys } from '../package/byKeys.ts';
 import type { Reply } from '../Reply.ts';
@@ -181,9 +181,11 @@ export class RosterState extends Family {
 
   /** Nobody stands in the line-up twice. `replaced` is the hero to make room; -1 to fill a free place. */
   getLineupCandidates(replaced = ANY, icon = '', sorted = true): HeroPick[] {
-    const taken = this.lineupHeroMap.map(({ heroData }) => heroData.configId);
+    const staying = this.lineupHeroMap
+      .map(({ heroData }) => heroData.configId)
+      .filter(configId => configId !== replaced);
     const free = this.spareHeroes.filter(
-      ({ configId }) => configId === replaced || !taken.includes(configId),
+      ({ configId }) => !staying.some(other => isSameHero(ConfigUtil.getRow, configId, other)),
     );
     return picks(sorted ? free.sort(bestFirst) : free, icon);
   }
