@@ -112,10 +112,10 @@ export function monsterStrengthAt(stage: number): number {
   return (
     1 +
     0.05 * steep +
-    0.0013 * steep ** 2.5 +
-    3.85 * (way - steep) ** 0.95 +
+    0.00135 * steep ** 2.5 +
+    3.98 * (way - steep) ** 0.95 +
     0.42 * accompanied ** 1.2 +
-    complete ** 1.2
+    complete ** 1.18
   );
 }
 
