@@ -103,7 +103,7 @@ describe('the card of a hero', () => {
   });
 
   test.each<[string, Entry, string]>([
-    ['the own character', [1, OWN, { level: 9 }], '主角无法重置'],
+    ['the own character', [1, OWN, { level: 9 }], '主角不能重置'],
     ['who was never trained', [7, SWORDSMAN], '这名英雄尚未培养'],
   ])('%s is not reset', (_, entry, tip) => {
     spare(entry);

@@ -152,7 +152,7 @@ describe('the line-up', () => {
   });
 
   test.each<[string, FeatureId[], Entry[], () => string | undefined]>([
-    ['nobody is there', EVERYTHING, [], () => '没有可以上阵的英雄'],
+    ['nobody is there', EVERYTHING, [], () => '没有可以上阵的英雄，招募可得'],
     ['its place is closed', [], [[17, SWORDSMAN]], () => ConfigUtil.featureLockText[FEATURE.OPEN_HERO_3]],
   ])('offers nobody while %s', (_, open, others, tip) => {
     play(open);
@@ -363,7 +363,7 @@ describe('a level', () => {
     play(EVERYTHING, { resource1004: 1 });
     lineUp([1, OWN]);
     press(openPage());
-    expect([lastTip(), requests()]).toEqual(['修为不足', [0, 0]]);
+    expect([lastTip(), requests()]).toEqual(['修为不足，游历可得', [0, 0]]);
   });
 
   /** The way into the next realm succeeds in 90 of 100 cases; an item adds 5. */

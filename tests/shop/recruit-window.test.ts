@@ -49,7 +49,7 @@ test('the last draws of the day are made one by one', () => {
   recruit().dailyDrawCount = 9995;
   const { oneGrp, tenGrp } = game.open('RECRUIT_VIEW').drawGrp;
   game.tap(tenGrp.drawBtn);
-  expect(game.tips()).toEqual(['今日招募次数已达上限']);
+  expect(game.tips()).toEqual(['今日招募次数已用完']);
   game.wait(LIMIT);
   game.tap(oneGrp.drawBtn);
   expect(game.sent(ID.CS_HERO_RECRUIT)).toEqual([{ type: DRAW.ONE }]);

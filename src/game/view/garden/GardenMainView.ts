@@ -246,7 +246,7 @@ export class GardenMainView extends BaseView {
     if (!place || garden().isEventDone(id)) return;
     const { kind, power = 0 } = place.cfg;
     if (garden().powerAmount() < power) {
-      GameGlobal.tips.tip('体力不足');
+      GameGlobal.tips.tip('体力不足，稍后恢复，也可购买');
       onClosed?.();
       return;
     }

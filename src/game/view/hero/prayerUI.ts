@@ -133,7 +133,7 @@ export class prayerUI extends BaseView {
     const canPay = player().resource1002 > this.cost[1] || tickets() > 0;
     return (
       unless(hasRoomForSouls(heroes().prayerItems), getText('HERO_XIANHUN_DRAW_PACK')) ??
-      unless(canPay, '铜贝与寻魂灯不足')
+      unless(canPay, '铜贝不足，也没有寻魂灯')
     );
   }
 

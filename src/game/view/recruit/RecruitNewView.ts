@@ -36,7 +36,7 @@ const PAUSE = 500;
 /** So many bonds choose a hero. */
 const ENOUGH_BONDS = 600;
 
-const REMINDER = '许下心愿后，招得同品质的英雄时，必先得心愿中的那一位。你的心愿尚未许完，现在去许愿吗？';
+const REMINDER = '许下心愿后，招到同品质的英雄时，来的必是心愿中的那一位。心愿还没许完，现在去许吗？';
 
 export interface RecruitNewView extends Skin<'RecruitSkin'> {}
 export class RecruitNewView extends BaseView {
@@ -227,7 +227,7 @@ export class RecruitNewView extends BaseView {
     this.lastDrawTap = now;
     const left = recruit().dailyDrawsLeft;
     if (left <= (type === DRAW.TEN ? 10 : 0)) {
-      tips.tip('今日招募次数已达上限');
+      tips.tip('今日招募次数已用完');
       return;
     }
     const draw = () => recruitCtrl().draw(type);

@@ -65,7 +65,7 @@ export class RecruitWishView extends BaseView {
       GameGlobal.viewer.open('ALERT_UI', text, onConfirm);
     if (heroes.every((hero, i) => hero === this.before[i])) this.close();
     else if (heroes.some(hero => !hero))
-      ask('心愿尚未许完，现在离开将不会保存。确定离开吗？', () => this.close());
+      ask('心愿还没许完，离开后不会保存。确定离开吗？', () => this.close());
     else if (wishProgress < needed) {
       const text = [
         getText('RECRUITED'),

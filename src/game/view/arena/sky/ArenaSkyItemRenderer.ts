@@ -20,7 +20,7 @@ import { militarySign, militaryTitle } from './militaryRank.ts';
 const { BEATEN, LOST_TO, OPEN } = ArenaConst.RIVAL;
 /** Code of the text. */
 const NONE_LEFT = 100;
-const ROBOT = '守关傀儡，没有仙友资料';
+const ROBOT = '这是守关傀儡，没有资料可看';
 
 const barrierToFight = () =>
   warnUnless(arena().skyChallengesLeft > 0, codeText(NONE_LEFT)) ?? warning(battles().barrierToBegin());

@@ -32,7 +32,7 @@ const TOP = 3;
 const [FADE, OVERHEAD] = [130, 20];
 /** Code of the text. */
 const NONE_LEFT = 100;
-const ROBOT = '守擂傀儡，没有仙友资料';
+const ROBOT = '这是守擂傀儡，没有资料可看';
 
 export interface CarbonArenaPlayerRender extends Skin<'CarbonArenaPlayerSkin'>, ItemRenderer<LadderRow> {}
 export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {

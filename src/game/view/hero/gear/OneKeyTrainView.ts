@@ -23,7 +23,7 @@ const LEAP = 10;
 const ENDLESS = 1000;
 
 const AT_LEAST_ONE = '至少提升一次';
-const AT_MOST = '已达可提升的最大次数';
+const AT_MOST = '已是能提升的最多次数';
 const AT_THE_END = '已达当前上限';
 const TOO_LITTLE = '材料不足，无法提升';
 

@@ -46,7 +46,7 @@ const NAME_WIDTH = 250;
 /** The rule that explains what heroes do in a team. */
 const TYPE_RULE = 184;
 const TYPE_TITLE = '英雄定位';
-const CANNOT_REPLACE = '主角无法替换';
+const CANNOT_REPLACE = '主角不能替换';
 
 export class HeroPanel {
   private readonly win: HeroWin;

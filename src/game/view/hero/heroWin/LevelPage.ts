@@ -40,7 +40,7 @@ const GAIN = { textColor: 0xd41501, bold: true };
 
 const NEXT = { textColor: ON_PAPER.enough, size: 18 };
 
-const NO_EXP = '修为不足';
+const NO_EXP = '修为不足，游历可得';
 
 const rowOf = ({ level }: HeroData) => ConfigUtil.getRow('LEVEL_EXP_FIG', level);
 const baseRate = (hero: HeroData) => rowOf(hero)?.baseRate ?? CERTAIN;

@@ -179,7 +179,7 @@ export class HeroInfoView extends BaseView {
 
   private get barrierToReset(): Barrier | undefined {
     const { isDeveloped, isMainHero } = this.info?.heroData ?? {};
-    return unless(!isMainHero, '主角无法重置') ?? unless(isDeveloped === true, '这名英雄尚未培养');
+    return unless(!isMainHero, '主角不能重置') ?? unless(isDeveloped === true, '这名英雄尚未培养');
   }
 
   private reset(): void {

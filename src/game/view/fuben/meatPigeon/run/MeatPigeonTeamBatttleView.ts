@@ -34,7 +34,7 @@ const PLACES = [1, 2, 3, 4, 5, 6];
 const COUNT = { textColor: ON_PAPER.enough };
 const TWICE = '同名英雄只能上阵一名';
 const NOBODY = '请先选择上阵英雄';
-const OFFERED = '还有奇物没有挑选，开战后将无法领取，确定开战吗？';
+const OFFERED = '还有奇物没挑，开战后便不能再挑。确定开战吗？';
 
 export interface MeatPigeonTeamBatttleView extends Skin<'RogueTeamSkin'> {}
 export class MeatPigeonTeamBatttleView extends BaseView {
