@@ -1,5 +1,5 @@
 /** Who guards the levels of the boss game, from head to foot; the heads rise above the cards of their levels. */
-import { guards } from '../../data/tables/fuben/miniGames.ts';
+import { guards } from '../../data/tables/miniGame/miniGames.ts';
 import { fade } from '../draw/colour.ts';
 import { circle, outward, shape } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';

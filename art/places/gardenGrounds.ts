@@ -1,7 +1,7 @@
 /** The ground of the garden's maps, painted cell by cell after their plans. One pixel of it is one point of the map. */
 import { Path2D } from '@napi-rs/canvas';
 import { GardenConst } from '#data/const/GardenConst';
-import { CELL, edgeOf, type GardenPlan, GROUND, gardenPlans } from '../../data/tables/fuben/GardenPlans.ts';
+import { CELL, edgeOf, type GardenPlan, GROUND, gardenPlans } from '../../data/tables/garden/GardenPlans.ts';
 import { darken, fade, lighten, mix } from '../draw/colour.ts';
 import { bamboo, leafyTree, stone } from '../draw/land/trees.ts';
 import { apart, blurred, circle, downward, shape, within } from '../draw/paint.ts';

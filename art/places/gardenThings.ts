@@ -1,5 +1,5 @@
 /** What stands on the garden's maps: plants to gather from, stalls, piers, gates, and the mist between its parts. */
-import { THINGS, type ThingPicture } from '../../data/tables/fuben/GardenPlans.ts';
+import { THINGS, type ThingPicture } from '../../data/tables/garden/GardenPlans.ts';
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import { lantern, roof } from '../draw/halls.ts';

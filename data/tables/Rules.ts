@@ -5,8 +5,8 @@ import type { tables as altar } from './activity/events/prayAltar.ts';
 import type { tables as relics } from './activity/events/relicSearch.ts';
 import type { tables as digs } from './activity/festival/treasureDigs.ts';
 import type { tables as pass } from './activity/welfare/battlePass.ts';
-import type { tables as miniGames } from './fuben/miniGames.ts';
 import type { tables as main } from './main/rules.ts';
+import type { tables as miniGames } from './miniGame/miniGames.ts';
 
 type Parts =
   | typeof main

@@ -1,5 +1,5 @@
 import type { WindowArguments } from '#core/GameViewer';
-import { tables } from '#data/tables/fuben/miniGames';
+import { tables } from '#data/tables/miniGame/miniGames';
 
 const level = {
   ...(tables.MINIGAME_1_MAP_FIG[4] as (typeof tables.MINIGAME_1_MAP_FIG)[number]),

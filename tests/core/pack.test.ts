@@ -18,7 +18,7 @@ import { ResConst } from '#data/const/ResConst';
 import { adapters, assets } from '#engine';
 import { bytesOf, fetched, serveFiles } from '#tests/bench/files';
 import { host, provideServices } from '#tests/bench/services';
-import { gardenPlans, THINGS } from '../../data/tables/fuben/GardenPlans.ts';
+import { gardenPlans, THINGS } from '../../data/tables/garden/GardenPlans.ts';
 import { skins } from '../../engine/skin/registry.ts';
 import { pack } from '../../tools/pack/pack.ts';
 

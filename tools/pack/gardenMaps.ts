@@ -13,7 +13,7 @@ import {
   THINGS,
   type ThingPicture,
   thingsOf,
-} from '../../data/tables/fuben/GardenPlans.ts';
+} from '../../data/tables/garden/GardenPlans.ts';
 import type { ResourceRoot } from './ResourceRoot.ts';
 
 /** Points that stay free below a thing in its cell. */

@@ -8,7 +8,7 @@ import { SystemConst } from '#data/const/SystemConst';
 import { MINUTE } from '#data/const/time';
 import { GARDEN_KEY, whyNotSold } from '#rules/conditions/garden';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
-import type { GardenDeed } from '../../data/tables/fuben/garden.ts';
+import type { GardenDeed } from '../../data/tables/garden/garden.ts';
 import type { GardenEventRow, ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { award, checkPrice, countOf, pay, times, trade } from '../shop/bag.ts';

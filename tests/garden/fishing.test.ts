@@ -4,7 +4,7 @@ import { garden } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { GardenConst } from '#data/const/GardenConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { garden as messages } from '#data/messages/fuben/garden';
+import { garden as messages } from '#data/messages/garden/garden';
 import { isKept } from '#game/view/garden/fishing/catches';
 import type { GardenFishView } from '#game/view/garden/fishing/GardenFishView';
 import { startPlay } from '#tests/bench/play';

@@ -5,7 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { garden, gardenCtrl } from '#core/features';
 import { GardenConst } from '#data/const/GardenConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { garden as messages } from '#data/messages/fuben/garden';
+import { garden as messages } from '#data/messages/garden/garden';
 import type { Requests } from '#data/messages/Messages';
 import { Group, TileMap } from '#engine';
 import { GardenGround } from '#game/view/garden/map/GardenGround';
@@ -14,7 +14,7 @@ import { startPlay } from '#tests/bench/play';
 import { blank } from '#tests/records/blank';
 import { payFor } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
-import { garden as feature } from '../../server/fuben/garden.ts';
+import { garden as feature } from '../../server/garden/garden.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { readTable } from '../../server/world/TableRows.ts';
 
