@@ -38,6 +38,8 @@ const shown: { [Name in keyof Tables]?: (row: Tables[Name], key: string) => stri
     ArtConst.FIGURE + model + ArtConst.SKELETON_DATA,
     ArtConst.FIGURE + model + ArtConst.SHOWCASE + ArtConst.SKELETON_DATA,
   ],
+  INCARNATION_FIG: (_, id) => [ArtConst.DEITY + id + ArtConst.SKELETON_DATA],
+  GUARD_MONSTER_FIG: ({ model }) => [ArtConst.FIGURE + model + ArtConst.SKELETON_DATA],
   HERO_HUASHEN: ({ model }) => [ArtConst.FIGURE + model + ArtConst.SKELETON_DATA],
   SKILL_FIG: ({ icon }) => [ArtConst.SKILL_ICON + icon + ArtConst.IMAGE],
   TITLE_FIG: ({ image1, image2 }) => [image1 + ArtConst.IMAGE, image2 + ArtConst.IMAGE],

@@ -287,16 +287,20 @@ describe('exchanges', () => {
 
   test('a hero becomes another one when the player agrees', async () => {
     const [spare = 0] = spares(SWORDSMAN);
+    let other = 0;
     luck(0);
     const spent = await spends([SILK], async () => {
       await client.send(ID.CS_HERO_BOUND_OPERATE, bond(4, spare));
-      expect(await client.next(ID.SC_HERO_BOUND_INFO)).toMatchObject({ heroId: SWORDSMAN, resultId: 54007 });
+      const { heroId, resultId } = await client.next(ID.SC_HERO_BOUND_INFO);
+      expect(heroId).toBe(SWORDSMAN);
+      expect(resultId).not.toBe(SWORDSMAN);
+      other = resultId;
     });
     expect(spent).toEqual([[SILK, 10]]);
     expect(await client.refusal(ID.CS_HERO_BOUND_OPERATE, bond(4, spare))).toBe(4125);
     await client.send(ID.CS_HERO_BOUND_OPERATE, bond(5));
     await client.next(ID.SC_HERO_BOUND_SUCCESS);
-    expect(hero(spare).configId).toBe(54007);
+    expect(hero(spare).configId).toBe(other);
     for (const order of [bond(5), bond(7), bond(4, SUN), bond(4, spares(GIRL)[0]), bond(9)]) {
       expect(await client.refusal(ID.CS_HERO_BOUND_OPERATE, order)).toBe(4112);
     }

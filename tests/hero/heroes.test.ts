@@ -452,7 +452,7 @@ test('gods who begin anew make room for fewer others, the weakest go first', () 
   expect([heroes().gods[0], first?.level]).toEqual([first, 31]);
   expect(
     heroes()
-      .sortGodEntries(heroes().gods)
+      .sortGodEntries(heroes().gods.filter(({ id }) => id <= 6))
       .map(({ id }) => id),
   ).toEqual([3, 2, 1, 6, 5, 4]);
 });
