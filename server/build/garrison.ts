@@ -127,15 +127,15 @@ const STEPS: Partial<Record<number, (role: Role, trainee: Trainee, used: number)
 const WEAR = 1;
 const TAKE_OFF = 6;
 
-function changeGear(
-  role: Role,
-  kind: Gear,
-  hero: number,
-  place: number,
-  uid: number,
-  operation: number,
-): void {
-  const post = postOf(role, hero, place);
+interface GearOrder {
+  readonly id: number;
+  readonly heroPos: number;
+  /** What is done with the piece. */
+  readonly type: number;
+}
+
+function changeGear(role: Role, kind: Gear, uid: number, { heroPos, id, type: operation }: GearOrder): void {
+  const post = postOf(role, id, heroPos);
   const worn = post[kind];
   if (operation === WEAR) {
     const [piece] = findPieces(role, [uid]);
@@ -209,9 +209,8 @@ export const garrison = {
       role.send(ID.SC_HERO_WAKE_RESTORE_PREVIEW_INFO, { items });
     },
 
-    [ID.CS_HERO_SHANGZHENG_ARTIFACT_REQUEST]: (role, { id, heroPos, artifactId, type }) =>
-      changeGear(role, 'artifact', id, heroPos, artifactId, type),
-    [ID.CS_HERO_SHANGZHENG_MOUNT_REQUEST]: (role, { id, heroPos, mountId, type }) =>
-      changeGear(role, 'mount', id, heroPos, mountId, type),
+    [ID.CS_HERO_SHANGZHENG_ARTIFACT_REQUEST]: (role, order) =>
+      changeGear(role, 'artifact', order.artifactId, order),
+    [ID.CS_HERO_SHANGZHENG_MOUNT_REQUEST]: (role, order) => changeGear(role, 'mount', order.mountId, order),
   },
 } satisfies Feature;

@@ -3,7 +3,6 @@
 import { maidCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { setShown } from '#core/utils/ui/setShown';
-import { JADE } from '#data/const/items';
 import { POWER_GAIN } from '#rules/petRules';
 import { BuyTimesView } from '../common/bases/BuyTimesView.ts';
 
@@ -13,12 +12,12 @@ const VALUE = { textColor: 0x3aa148, bold: true };
 export class MaidBuyTimesView extends BuyTimesView {
   private kind = POWER;
 
-  /** `cap` is how many there are at most, -1 without a limit; kind 1 are points. */
-  override onOpen(price: number, step: number, cap: number, kind: number, noTip = false): void {
+  /** `remaining` is -1 without a limit; kind 1 are points. */
+  override onOpen(price: number, priceStep: number, remaining: number, kind: number, noTip = false): void {
     this.kind = kind;
-    const buy = (count: number) =>
+    const callback = (count: number) =>
       kind === POWER ? maidCtrl().sendBuyGuardianPoints(count) : maidCtrl().sendBuyKind2(count);
-    this.offer(price, step, cap, buy, JADE, undefined, noTip);
+    this.offer({ price, priceStep, remaining, callback, noTip });
   }
 
   protected override showGain(count: number): void {

@@ -14,7 +14,20 @@ import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { BuyNumUI } from '../parts/BuyNumUI.ts';
 
-type Callback = ((count: number, remaining: number) => void) | null;
+export type OnBuy = ((count: number, remaining: number) => void) | null;
+
+interface Sale {
+  /** Of the next one, and how much more the one after it costs. */
+  readonly price: number;
+  readonly priceStep: number;
+  /** -1 where nothing limits the purchase. */
+  readonly remaining: number;
+  readonly callback: OnBuy;
+  readonly receiver?: unknown;
+  readonly currency?: number | undefined;
+  /** The picker does not say what is lacking. */
+  readonly noTip?: boolean | undefined;
+}
 
 /** There is always more to buy. */
 const ENDLESS = -1;
@@ -29,13 +42,12 @@ export interface BuyTimesView extends Skin<'CommonBuySkin'> {}
 export abstract class BuyTimesView extends BaseView {
   private readonly picker: BuyNumUI;
 
-  /** Of the next one, and how much more the one after it costs. */
   private price = 0;
   private priceStep = 0;
   private remaining = ENDLESS;
   private currency = JADE;
   private noTip = false;
-  private callback: Callback = null;
+  private callback: OnBuy = null;
   private receiver: unknown;
 
   constructor() {
@@ -55,16 +67,15 @@ export abstract class BuyTimesView extends BaseView {
     return null;
   }
 
-  /** `remaining` is -1 where nothing limits the purchase. With `noTip` the picker does not say what is lacking. */
-  protected offer(
-    price: number,
-    priceStep: number,
-    remaining: number,
-    callback: Callback,
+  protected offer({
+    price,
+    priceStep,
+    remaining,
+    callback,
+    receiver,
     currency = JADE,
-    receiver?: unknown,
     noTip = false,
-  ): void {
+  }: Sale): void {
     // Mine stones are bought themselves, with the points of the mine.
     const paidWith = currency === MINE_VIGOUR ? MINE_STONE : currency;
     this.price = price;

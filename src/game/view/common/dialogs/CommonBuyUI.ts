@@ -2,7 +2,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
 import { listen } from '#core/news';
-import { BuyTimesView } from '../bases/BuyTimesView.ts';
+import { BuyTimesView, type OnBuy } from '../bases/BuyTimesView.ts';
 
 export class CommonBuyUI extends BuyTimesView {
   private cloudStaminaBought = 0;
@@ -13,9 +13,17 @@ export class CommonBuyUI extends BuyTimesView {
   }
 
   /** `remaining` is -1 where nothing limits the purchase. With `noTip` the picker does not say what is lacking. */
-  override onOpen(...offer: Parameters<BuyTimesView['offer']>): void {
+  override onOpen(
+    price: number,
+    priceStep: number,
+    remaining: number,
+    callback: OnBuy,
+    currency?: number,
+    receiver?: unknown,
+    noTip?: boolean,
+  ): void {
     this.cloudStaminaBought = carbon().cloudStaminaBought;
-    this.offer(...offer);
+    this.offer({ price, priceStep, remaining, callback, currency, receiver, noTip });
   }
 
   /** The server tells it after a lost line, too. */
