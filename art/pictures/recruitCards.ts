@@ -5,6 +5,7 @@ import { gilt, write } from '../draw/lettering.ts';
 import { apart, blurred, circle, outward, shadowed, shape, within } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
 import { box, eachCorner, edges, fill, inset, line, outline, sunken } from './ui/boxes.ts';
+import { qualityCorners } from './ui/cells.ts';
 import { BRONZE_EDGE, GOLD_EDGE, gold, wood } from './ui/palette.ts';
 
 const CARD = { width: 260, height: 336 };
@@ -77,7 +78,7 @@ function framed(brush: Brush, paint: () => void, light: string): void {
 
 const face = (quality: number, look: Face): Picture => ({
   ...CARD,
-  draw: brush =>
+  draw(brush) {
     framed(
       brush,
       () => {
@@ -100,7 +101,9 @@ const face = (quality: number, look: Face): Picture => ({
         cloudSea(brush, 262, height, [look.cloud, look.near], gold.light, 60 + quality, width);
       },
       look.light,
-    ),
+    );
+    qualityCorners(brush, box(ROOM, ROOM, CARD.width - 2 * ROOM, CARD.height - 2 * ROOM), quality, 1.7);
+  },
 });
 
 /** The back of a card that holds a great hero: it shines before it turns. */

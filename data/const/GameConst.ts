@@ -59,6 +59,9 @@ export const GameConst = {
   /** Things of quality 1 show no frame here. */
   QUALITY_FRAME_E: [null, '', ...QUALITY_FRAME.slice(2)] as unknown as ByQuality<string>,
 
+  /** In the corners of frames and below names, so that nobody needs the colours to tell them apart. */
+  QUALITY_STUDS: [null, 0, 0, 1, 2, 3, 4, 5, 5] satisfies ByQuality<number>,
+
   QUALITY_COLOR,
   QUALITY_COLOR_B: QUALITY_COLOR,
   QUALITY_COLOR_C: QUALITY_COLOR,

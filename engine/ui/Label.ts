@@ -14,6 +14,7 @@ const LOOK: TextLook = {
   stroke: 0,
   strokeColor: 0,
   underline: false,
+  studs: 0,
 };
 
 /**
@@ -108,6 +109,14 @@ export class Label extends DisplayNode {
   }
   set underline(value: boolean) {
     this.restyle('underline', value);
+  }
+
+  /** So many small diamonds stand below the text; they take no room. */
+  get studs(): number {
+    return this.style.studs;
+  }
+  set studs(value: number) {
+    this.restyle('studs', value);
   }
 
   get letterSpacing(): number {

@@ -12,6 +12,8 @@ export interface TextStyle {
   stroke?: number;
   strokeColor?: number;
   underline?: boolean;
+  /** So many small diamonds stand below the element. */
+  studs?: number;
   /** A tap on the element fires `link` with this text. */
   href?: string;
 }
@@ -60,6 +62,7 @@ export class RichLabel extends Label {
           stroke: style.stroke ?? look.stroke,
           strokeColor: style.strokeColor ?? look.strokeColor,
           underline: style.underline ?? look.underline,
+          studs: style.studs ?? look.studs,
           href: style.href,
         },
       };

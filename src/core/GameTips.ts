@@ -302,7 +302,7 @@ function gainLine(
 ): Line {
   return [
     { text: prefix, style: { textColor } },
-    { text: `${name} `, style: { textColor: UIUtil.qualityColor(quality) } },
+    { text: `${name} `, style: UIUtil.qualityStyleOnDark(quality) },
     { text: `×${count}`, style: { textColor } },
   ];
 }

@@ -23,6 +23,9 @@ import * as wanderers from '../../art/figures/wanderers.ts';
 import * as wilds from '../../art/figures/wilds.ts';
 import { missingArt, weaknesses } from '../../art/missing.ts';
 import type { Picture } from '../../art/Picture.ts';
+import * as guidance from '../../art/pictures/guidance.ts';
+import * as recruitCards from '../../art/pictures/recruitCards.ts';
+import * as ui from '../../art/pictures/ui.ts';
 import { drawPose } from '../../art/pose.ts';
 import type { Skeleton } from '../../art/Skeleton.ts';
 import { RATE } from '../../art/Sound.ts';
@@ -89,6 +92,33 @@ test('no two figures have the same shadow', () => {
   );
   expect(twins).toEqual([]);
 });
+
+/** Which pixels of an upper corner are bright, on a frame of 100 pixels. */
+function studsOf({ width, draw: paint }: Picture): boolean[] {
+  const side = 34;
+  const brush = createCanvas(side, side).getContext('2d');
+  brush.scale(100 / width, 100 / width);
+  paint(brush);
+  const { data } = brush.getImageData(0, 0, side, side);
+  return Array.from({ length: side * side }, (_, i) => Math.min(...data.subarray(4 * i, 4 * i + 3)) > 110);
+}
+
+test.each(['img_quality_', 'card_quality_', 'recruit_card_'])(
+  'nobody needs colours to tell the qualities of %s apart',
+  kind => {
+    const corners = Object.entries({ ...ui.pictures, ...guidance.pictures, ...recruitCards.pictures })
+      .filter(([name]) => name.startsWith(kind))
+      .map(([name, picture]) => ({ name, studs: studsOf(picture) }));
+    expect(corners.length).toBeGreaterThan(3);
+    const alike = corners.flatMap((one, i) =>
+      corners.slice(i + 1).flatMap(other => {
+        const different = one.studs.filter((bright, at) => bright !== other.studs[at]).length;
+        return different < 15 ? [`${one.name} and ${other.name}: ${different}`] : [];
+      }),
+    );
+    expect(alike).toEqual([]);
+  },
+);
 
 test('pictures share atlases without touching each other', async () => {
   const { atlases, contents } = await draw('test', {

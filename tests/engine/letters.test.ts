@@ -7,7 +7,7 @@ import { breakText, type TextRun } from '../../engine/ui/text/TextBlock.ts';
 
 const plain = FontFace.of('', false);
 const bold = FontFace.of('', true);
-const look = { face: plain, size: 20, color: 0, stroke: 0, strokeColor: 0, underline: false };
+const look = { face: plain, size: 20, color: 0, stroke: 0, strokeColor: 0, underline: false, studs: 0 };
 const options = { width: Number.POSITIVE_INFINITY, letterSpacing: 0, lineSpacing: 0, maxLines: 0 };
 
 const written = (...runs: TextRun[]) => {

@@ -86,7 +86,7 @@ export function stretching(
 }
 
 /** Calls `draw` once for every corner, with the corner as the origin and the inside to the right and below. */
-export function eachCorner(brush: Brush, b: Box, draw: () => void): void {
+export function eachCorner(brush: Brush, b: Box, draw: (isUpper: boolean) => void): void {
   const columns = [[b.x, 1] as const, [b.x + b.w, -1] as const];
   const rows = [[b.y, 1] as const, [b.y + b.h, -1] as const];
   for (const [x, right] of columns) {
@@ -94,7 +94,7 @@ export function eachCorner(brush: Brush, b: Box, draw: () => void): void {
       brush.save();
       brush.translate(x, y);
       brush.scale(right, down);
-      draw();
+      draw(down > 0);
       brush.restore();
     }
   }

@@ -1,5 +1,6 @@
 /** Frames around items and heads, and what marks a cell as empty, chosen or locked. */
-import { lighten, mix } from '../../draw/colour.ts';
+import { GameConst } from '#data/const/GameConst';
+import { mix } from '../../draw/colour.ts';
 import { downward, outward, shadowed, shape } from '../../draw/paint.ts';
 import type { Brush, Picture } from '../../Picture.ts';
 import {
@@ -24,24 +25,38 @@ const OUTSIDE: Box = box(3, 2, SIZE - 6, SIZE - 6, 16);
 /** Ground colours by quality, from plain to divine. */
 const QUALITIES = ['#93897a', '#43a364', '#3d8fe0', '#b94fd0', '#e08a3a', '#dc4535', '#dca021'];
 
-/** Rarer items have richer corners, so that the rank can be told without the colour. */
-function corners(brush: Brush, inside: Box, quality: number): void {
-  if (quality < 3) return;
-  eachCorner(brush, inset(inside, -5), () => {
-    if (quality >= 5) {
-      shape(brush, 'M1 26 V9 Q1 1 9 1 H26 L20 7 H12 Q7 7 7 12 V20 Z', gold.light, gold.dark, 1.5);
+/** Tells the quality without its colour. The studs sit in the upper corners: below, counts would cover them. */
+export function qualityCorners(brush: Brush, around: Box, quality: number, scale = 1): void {
+  if (quality < 2) return;
+  const studs = GameConst.QUALITY_STUDS[quality] ?? 0;
+  const ground = mix(QUALITIES[quality - 1] as string, wood.black, 0.72);
+  eachCorner(brush, around, isUpper => {
+    brush.scale(scale, scale);
+    const pairs = isUpper ? Math.floor(studs / 2) : 0;
+    plate(brush, 14 + 11 * pairs, ground);
+    if (!isUpper) return;
+    // An odd one sits in the corner itself, the others in pairs on its arms.
+    if (studs % 2 === 1) stud(brush, 8, 8);
+    for (let pair = 0; pair < pairs; pair++) {
+      const along = 19 + 11 * pair;
+      stud(brush, along, 7);
+      stud(brush, 7, along);
     }
-    const gem = quality >= 5 ? 5.5 : 4.5;
-    const at = quality >= 5 ? 8 : 7;
-    shape(
-      brush,
-      `M${at - gem} ${at} L${at} ${at - gem} L${at + gem} ${at} L${at} ${at + gem} Z`,
-      quality >= 6 ? lighten(QUALITIES[quality - 1] as string, 0.35) : gold.pale,
-      gold.dark,
-      1.5,
-    );
   });
 }
+
+/** Fits into a corner, with an arm along each edge. */
+const plate = (brush: Brush, arm: number, ground: string) =>
+  shape(
+    brush,
+    `M1 ${arm + 5} V9 Q1 1 9 1 H${arm + 5} L${arm} 13 H15 Q13 13 13 15 V${arm} Z`,
+    ground,
+    gold.mid,
+    1.5,
+  );
+
+const stud = (brush: Brush, x: number, y: number) =>
+  shape(brush, `M${x - 5} ${y} L${x} ${y - 5} L${x + 5} ${y} L${x} ${y + 5} Z`, gold.pale, gold.dark, 1);
 
 /** Higher than wide it is a card. */
 export const qualityFrame = (quality: number, width = SIZE, height = SIZE): Picture => ({
@@ -68,7 +83,7 @@ export const qualityFrame = (quality: number, width = SIZE, height = SIZE): Pict
     shape(brush, outline(inside), light);
     line(brush, inside, 3, mix(colour, '#ffffff', 0.22));
     line(brush, inset(inside, 3), 1.5, 'rgba(0,0,0,0.25)');
-    corners(brush, inside, quality);
+    qualityCorners(brush, inset(inside, -5), quality);
   },
 });
 

@@ -10,6 +10,8 @@ export interface TextLook {
   readonly stroke: number;
   readonly strokeColor: number;
   readonly underline: boolean;
+  /** So many small diamonds stand below it, for those who can't tell its colour from others. */
+  readonly studs: number;
   /** What a tap on the text leads to. */
   readonly href?: string | undefined;
 }

@@ -57,8 +57,11 @@ export class TextDrawing extends Container {
       let look: TextLook | null = null;
       let outline: GlyphSet | null = null;
       let fill: GlyphSet | null = null;
+      let start = x;
       for (const letter of line.letters) {
         if (letter.look !== look) {
+          if (look?.studs) addStuds(outlines, fills, look, (start + x) / 2, y, scale);
+          start = x;
           look = letter.look;
           fill = glyphAtlas.letters(look.face, look.size * scale, 0);
           outline =
@@ -73,6 +76,7 @@ export class TextDrawing extends Container {
         x += (letter.width + letterSpacing) * scale;
         if (look.underline) underline(fills, letter, pen, Math.round(x), y, scale);
       }
+      if (look?.studs) addStuds(outlines, fills, look, (start + x) / 2, y, scale);
     });
     this.show([...outlines, ...fills], scale);
   }
@@ -143,4 +147,30 @@ function underline(
   const thickness = Math.max(1, Math.round((size * scale) / 16));
   const top = baseline + Math.round(size * scale * 0.14);
   addQuad(quadsOf(fills, page, color), left, top, { width: right - left, height: thickness }, WHITE);
+}
+
+/** Around the middle of what they belong to, on the place of an underline. */
+function addStuds(
+  outlines: Quads[],
+  fills: Quads[],
+  { size, color, studs, stroke, strokeColor }: TextLook,
+  middle: number,
+  baseline: number,
+  scale: number,
+): void {
+  const page = fills.find(group => group.color === color)?.page;
+  if (!page) return;
+  const radius = size * scale * 0.12;
+  const y = baseline + size * scale * 0.3;
+  for (let i = 0; i < studs; i++) {
+    const x = middle + (i - (studs - 1) / 2) * radius * 2.8;
+    if (stroke > 0) addDiamond(quadsOf(outlines, page, strokeColor), x, y, radius + stroke * scale);
+    addDiamond(quadsOf(fills, page, color), x, y, radius);
+  }
+}
+
+function addDiamond({ page, positions, uvs }: Quads, x: number, y: number, radius: number): void {
+  positions.push(x, y - radius, x + radius, y, x, y + radius, x - radius, y);
+  const middle = WHITE.x / page.texture.width;
+  for (let i = 0; i < 8; i++) uvs.push(middle);
 }

@@ -3,7 +3,7 @@
 import type { TextKey } from '#core/const/LanguageConst';
 import { getText } from '#core/getText';
 import { GameConst } from '#data/const/GameConst';
-import type { TextStyle } from '#engine';
+import type { Label, TextStyle } from '#engine';
 
 type Quality = number | null | undefined;
 type ByQuality<Value> = readonly (Value | null)[];
@@ -41,6 +41,9 @@ const ON_PARCHMENT: ByQuality<number> = [
   0x7a5600,
 ];
 
+/** The studs below names are those in the corners of frames. */
+const studsOf = (value?: Quality): number => GameConst.QUALITY_STUDS[value ?? 1] ?? 0;
+
 export const quality = {
   qualityFrame: frameFrom(GameConst.QUALITY_FRAME),
   qualityFrameB: frameFrom(GameConst.QUALITY_FRAME_B),
@@ -50,9 +53,22 @@ export const quality = {
   qualityFrameE: frameFrom(GameConst.QUALITY_FRAME_E),
 
   qualityColor: colorFrom(GameConst.QUALITY_COLOR),
-  /** For names on parchment, alone and within a rich text. */
+  /** For names within a rich text, on parchment and on dark grounds. */
+  qualityStyle: (value = 1): TextStyle => ({
+    textColor: colorFrom(ON_PARCHMENT)(value),
+    studs: studsOf(value),
+  }),
+  qualityStyleOnDark: (value?: Quality): TextStyle => ({
+    textColor: colorFrom(GameConst.QUALITY_COLOR)(value),
+    studs: studsOf(value),
+  }),
+  /** For names that have a label of their own, on parchment unless told otherwise. */
+  showQuality(label: Label, value: Quality, color = colorFrom(ON_PARCHMENT)(value)): void {
+    label.color = color;
+    label.studs = studsOf(value);
+  },
+  /** For what its words tell as well, such as levels. */
   qualityInk: colorFrom(ON_PARCHMENT),
-  qualityStyle: (value = 1): TextStyle => ({ textColor: colorFrom(ON_PARCHMENT)(value) }),
   /** For light grounds. */
   qualityColor2: colorFrom(GameConst.QUALITY_COLOR_DARK),
   qualityValue3: colorFrom(GameConst.QUALITY_COLOR_B),

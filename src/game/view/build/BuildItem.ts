@@ -94,7 +94,7 @@ export class BuildItem {
     this.container.titleGroup.visible = row !== undefined;
     if (!row) return;
     nameLabel.text = row.name;
-    nameLabel.color = UIUtil.qualityInk(row.quality);
+    UIUtil.showQuality(nameLabel, row.quality);
     gradeImage.source = gradePicture(row.quality);
   }
 

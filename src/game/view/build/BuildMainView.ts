@@ -63,7 +63,7 @@ export class BuildMainView extends BaseView {
     const row = main && ConfigUtil.getRow('DONGFU_RENMAI_FIG', main.level);
     const { busyIcon, timeLabel, progressBar } = this.timerGroup;
     this.titleLabel.text = row?.name ?? '';
-    this.titleLabel.color = UIUtil.qualityInk(row?.quality);
+    UIUtil.showQuality(this.titleLabel, row?.quality);
     this.gradeImage.source = row ? gradePicture(row.quality) : '';
     this.descLabel.text = row?.unlockText ?? '';
     this.timerGroup.visible = main?.isUpgrading === true;

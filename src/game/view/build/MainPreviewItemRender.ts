@@ -17,7 +17,7 @@ export class MainPreviewItemRender extends ItemRenderer<RowOf<'DONGFU_RENMAI_FIG
     this.titleLabel.text = name;
     this.descLabel.text = unlockText;
     for (const label of [this.titleLabel, this.descLabel]) {
-      label.color = UIUtil.qualityInk(quality);
+      UIUtil.showQuality(label, quality);
     }
   }
 }

@@ -23,7 +23,7 @@ export class HorcruxItemRenderer extends ItemRenderer<HorcruxMember> {
     iconImg.source = cfg ? UIUtil.itemIconPath(item?.icon) : '';
     UIUtil.setGray(iconImg, !isAwake);
     nameLbl.text = cfg?.name ?? '';
-    nameLbl.color = UIUtil.qualityInk(item?.quality);
+    UIUtil.showQuality(nameLbl, item?.quality);
     fitWidth(nameLbl, ROOM);
     lightImg.visible = isAwake;
     sleepImg.visible = !isAwake;

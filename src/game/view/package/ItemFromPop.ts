@@ -92,7 +92,7 @@ export class ItemFromPop extends BaseView {
     this.frameImg.source = UIUtil.qualityFrame(row?.quality);
     this.iconImg.source = UIUtil.itemIconPath(row?.icon);
     this.nameLbl.text = row?.name ?? '';
-    this.nameLbl.color = UIUtil.qualityInk(row?.quality);
+    UIUtil.showQuality(this.nameLbl, row?.quality);
     this.noteLbl.text = row?.note ?? '';
     this.descLbl.elements = TextUtil.parseRichText(row?.description);
     this.showOwned();

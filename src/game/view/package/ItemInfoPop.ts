@@ -51,7 +51,7 @@ export class ItemInfoPop extends BaseView {
     this.frameImg.source = UIUtil.qualityFrame(row.quality);
     this.iconImg.source = UIUtil.itemIconPath(row.icon);
     this.nameLbl.text = row.name;
-    this.nameLbl.color = UIUtil.qualityInk(row.quality);
+    UIUtil.showQuality(this.nameLbl, row.quality);
     this.ownedLbl.text = getText('OWNED', Util.formatDecimalUnits(item.count));
     const several = mode === MODE.SELL || row.batch === 1;
     setShown(this.countGrp, several);

@@ -31,7 +31,7 @@ export class RelicsInfoView extends BaseView {
     this.frameImg.source = UIUtil.qualityFrame(item.quality);
     this.iconImg.source = UIUtil.itemIconPath(item.icon);
     this.nameLbl.text = row.name;
-    this.nameLbl.color = UIUtil.qualityInk(item.quality);
+    UIUtil.showQuality(this.nameLbl, item.quality);
     showAttributes(this.totalGrp, getText('TOTAL_ATTRIBUTES'), relic.totalAttrs());
     showAttributes(this.levelGrp, '等级', relic.levelEntry()?.attrs, `${relic.level}级`);
     showAttributes(

@@ -32,7 +32,7 @@ export class TotemPopView extends BaseView {
     this.frameImg.source = UIUtil.qualityFrame(cfg.quality);
     this.iconImg.source = ArtConst.TOTEM + (totem.id - FIRST_ID) + ArtConst.IMAGE;
     this.nameLbl.text = cfg.name;
-    this.nameLbl.color = UIUtil.qualityInk(cfg.quality);
+    UIUtil.showQuality(this.nameLbl, cfg.quality);
 
     const { getRow } = ConfigUtil;
     const stage = totemStageRow(getRow, totem);

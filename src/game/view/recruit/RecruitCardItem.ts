@@ -160,7 +160,7 @@ export class RecruitCardItem extends Component {
     const last = segments.at(-1);
     if (segments.length <= 4 || !last || !this.heroRow) return;
     const { name, quality } = this.heroRow;
-    const hero = { text: name, style: { textColor: UIUtil.qualityColor(quality) } };
+    const hero = { text: name, style: UIUtil.qualityStyleOnDark(quality) };
     GameGlobal.tips.marquee([...segments.slice(0, 4), hero, last]);
   }
 

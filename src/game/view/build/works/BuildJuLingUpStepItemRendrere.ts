@@ -42,7 +42,7 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
     const isOpen = house().levelOf(BuildConst.BUILD_KIND.TECHNOLOGY) >= row.buildingLevel;
     this.titleLabel.text = house().spiritStepNames[type] ?? '';
     this.rowNameLabel.text = `${row.name}　${level}级`;
-    this.rowNameLabel.color = UIUtil.qualityInk(row.quality);
+    UIUtil.showQuality(this.rowNameLabel, row.quality);
     const [[attr] = []] = row.attrs;
     this.icon.source = attr ? UIUtil.attrIconPath(attr) : '';
     this.valueLabel.elements = Util.attrSteps(

@@ -44,7 +44,7 @@ export abstract class DetailView extends BaseView {
     this.parts.frameImg.source = UIUtil.qualityFrame(item?.quality);
     this.parts.iconImg.source = UIUtil.itemIconPath(item?.icon);
     this.parts.nameLbl.text = item?.name ?? '';
-    this.parts.nameLbl.color = UIUtil.qualityInk(item?.quality);
+    UIUtil.showQuality(this.parts.nameLbl, item?.quality);
     this.parts.noteLbl.elements = note;
     setShown(this.parts.noteLbl, note.length > 0);
     if ((item?.quality ?? 0) >= SHINING) this.shine.start();

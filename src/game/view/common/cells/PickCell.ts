@@ -55,7 +55,7 @@ export abstract class PickCell<Entry> extends ItemCell<Entry> {
   protected override onData(): void {
     const { action, count, facts, itemId, note, stars = 0, wearer } = this.lookOf(this.data);
     this.drawItem(itemId, { amount: count === undefined ? '' : Util.formatDecimalUnits(count) });
-    this.nameLbl.color = UIUtil.qualityInk(ConfigUtil.getItem(itemId)?.quality);
+    UIUtil.showQuality(this.nameLbl, ConfigUtil.getItem(itemId)?.quality);
     fitWidth(this.nameLbl, NAME_WIDTH);
     showStars(this.starGrp, stars);
     this.factLbl1.width = note ? COLUMNS : COLUMN;

@@ -104,7 +104,7 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     const { keepsButton = false, taken = isFree } = offer;
     const forSale = soldOut ? keepsButton : !locked;
     this.titleLbl.text = title;
-    this.titleLbl.color = (quality && UIUtil.qualityInk(quality)) || INK;
+    UIUtil.showQuality(this.titleLbl, quality, quality ? undefined : INK);
     this.noteLbl.text = note;
     setShown(this.noteLbl, note);
     this.goodsList.items = goods;

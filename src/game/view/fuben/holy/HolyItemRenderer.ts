@@ -22,7 +22,7 @@ export class HolyItemRenderer extends ItemRenderer<HolyInfo> {
     const { config, isTamed, level, name, quality, rewards } = this.data;
     this.headList.items = [[config?.icon ?? 0, level, quality]];
     this.nameLbl.text = name;
-    this.nameLbl.color = UIUtil.qualityColor2(quality);
+    UIUtil.showQuality(this.nameLbl, quality, UIUtil.qualityColor2(quality));
     this.rewardList.items = rewards;
     showFavour(this.favourBar, this.data);
     setShown(this.trainBtn, !isTamed);

@@ -31,7 +31,7 @@ export class TeamfubenChooseHeroItemRender extends ItemRenderer<FightHeroData> {
     this.headGrp.frameImg.source = UIUtil.qualityFrame(quality);
     this.headGrp.headImg.source = UIUtil.itemIconPath(iconPath);
     this.nameLbl.text = name;
-    this.nameLbl.color = UIUtil.qualityInk(quality);
+    UIUtil.showQuality(this.nameLbl, quality);
     this.levelLbl.text = levelTitle(level);
     this.levelLbl.color = UIUtil.qualityInk(levelQuality(level));
     this.starLbl.text = `星级 ${star}`;

@@ -27,7 +27,7 @@ export class GardenFishImageItemRenderer extends ItemRenderer<CatalogueEntry> {
     UIUtil.setGray(this.portraitGrp, !data);
     const { bigImg, bowlLbl, mostLbl, nameLbl, ownLbl } = this.factsGrp;
     nameLbl.text = cfg.name;
-    nameLbl.color = UIUtil.qualityInk(cfg.quality);
+    UIUtil.showQuality(nameLbl, cfg.quality);
     bowlLbl.text = GardenConst.KIND_NAME[cfg.bowl] ?? '';
     const [attr, value] = cfg.attrs[0] ?? [0, 0];
     mostLbl.elements = [

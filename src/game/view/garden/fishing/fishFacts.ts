@@ -48,7 +48,7 @@ interface Facts {
 export function showFacts(part: Facts, fish: number, weight: number): void {
   const row = fishRow(fish);
   part.nameLbl.text = row?.name ?? '';
-  part.nameLbl.color = UIUtil.qualityInk(row?.quality);
+  UIUtil.showQuality(part.nameLbl, row?.quality);
   part.weightLbl.text = weightText(weight);
   setShown(part.bigImg, row && weight >= row.bigWeight);
   part.attrLbl.elements = attrsOnPaper(garden().fishAttrs(fish, weight));

@@ -44,7 +44,7 @@ export class HeroBeastInfoView extends DetailView {
     this.frameImg.source = UIUtil.qualityFrame(quality);
     this.iconImg.source = UIUtil.itemIconPath(config?.icon);
     this.nameLbl.text = config?.name ?? '';
-    this.nameLbl.color = UIUtil.qualityInk(quality);
+    UIUtil.showQuality(this.nameLbl, quality);
     this.noteLbl.elements = [
       ...rankTexts(beast, level),
       { text: '\n' },

@@ -64,7 +64,7 @@ export class EquipTuoYinView extends BaseView {
     this.frameImg.source = UIUtil.qualityFrame(piece.quality);
     this.iconImg.source = piece.icon;
     this.nameLbl.text = piece.name;
-    this.nameLbl.color = UIUtil.qualityInk(piece.quality);
+    UIUtil.showQuality(this.nameLbl, piece.quality);
     this.hintLbl.text = this.hint;
     for (let camp = 1; camp <= CAMPS; camp++) this.setHighlight(camp, false);
     this.select(piece.equipInfo.boundGroup);

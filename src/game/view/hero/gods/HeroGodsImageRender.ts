@@ -49,7 +49,7 @@ export class HeroGodsImageRender extends ItemRenderer<GodImage> {
       part.iconImg.source = UIUtil.itemIconPath(config?.icon);
       for (const image of [part.frameImg, part.iconImg]) UIUtil.setGray(image, !owned);
       part.nameLbl.text = config?.name ?? '';
-      part.nameLbl.color = owned ? UIUtil.qualityInk(config?.quality) : ABSENT;
+      UIUtil.showQuality(part.nameLbl, config?.quality, owned ? undefined : ABSENT);
     }
   }
 }

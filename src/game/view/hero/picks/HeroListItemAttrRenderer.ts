@@ -49,7 +49,7 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
     const campKey = GameConst.TIER_TEXT_KEY[config?.camp ?? 0];
     this.pickBtn.label = icon || PICK;
     this.nameLbl.text = campKey ? `${getText(campKey)}·${name}` : name;
-    this.nameLbl.color = UIUtil.qualityInk(quality);
+    UIUtil.showQuality(this.nameLbl, quality);
     this.levelLbl.text = levelTitle(hero.level);
     this.starLbl.text = `星级 ${star}`;
     const { layer, stage } = hero.awakeningRow;

@@ -22,7 +22,7 @@ export class HeroListItemRenderer extends HeroPickCell {
     this.headGrp.headImg.source = UIUtil.itemIconPath(iconPath);
     this.typeImg.source = config ? `hero_type_${config.category}_png` : '';
     this.nameLbl.text = name;
-    this.nameLbl.color = UIUtil.qualityInk(quality);
+    UIUtil.showQuality(this.nameLbl, quality);
     this.levelLbl.text = levelTitle(hero.level);
     this.starLbl.text = `星级 ${star}`;
     this.breakLbl.text = `突破 ${breakLevel}`;

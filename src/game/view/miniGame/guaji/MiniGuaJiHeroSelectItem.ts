@@ -34,7 +34,7 @@ export class MiniGuaJiHeroSelectItem extends ItemRenderer<HeroOption> {
     this.iconImg.source = UIUtil.itemIconPath(hero?.icon);
     this.countLbl.text = '';
     this.nameLbl.text = shortHeroName(hero?.name ?? '');
-    this.nameLbl.color = UIUtil.qualityColor(hero?.quality);
+    UIUtil.showQuality(this.nameLbl, hero?.quality, UIUtil.qualityColor(hero?.quality));
     this.plateImg.width = this.nameLbl.width + 2 * MARGIN;
     this.lifeLbl.text = `生命 +${bonus[HP_PER]}%`;
     this.attackLbl.text = `攻击 +${bonus[ATTACK_PER]}%`;

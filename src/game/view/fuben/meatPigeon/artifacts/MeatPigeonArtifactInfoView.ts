@@ -18,7 +18,7 @@ export class MeatPigeonArtifactInfoView extends BaseView {
     this.frameImg.source = UIUtil.qualityFrame(row.quality);
     this.iconImg.source = runIcon(row.icon);
     this.nameLbl.text = row.name;
-    this.nameLbl.color = UIUtil.qualityInk(row.quality);
+    UIUtil.showQuality(this.nameLbl, row.quality);
     this.textLbl.elements = TextUtil.parseRichText(row.description);
     this.storyLbl.text = row.story;
   }

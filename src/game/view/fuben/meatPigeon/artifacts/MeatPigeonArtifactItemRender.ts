@@ -36,7 +36,7 @@ export class MeatPigeonArtifactItemRender extends ItemRenderer<number | ShownArt
     this.mainGrp.frameImg.source = UIUtil.qualityFrame(quality);
     this.mainGrp.iconImg.source = icon && runIcon(icon);
     this.nameLbl.text = TextUtil.beginning(name, LONGEST_NAME);
-    this.nameLbl.color = UIUtil.qualityInk(quality);
+    UIUtil.showQuality(this.nameLbl, quality);
     UIUtil.setGray(this.mainGrp, typeof this.data !== 'number' && !this.data.isHave);
     this.setSelected(false);
   }

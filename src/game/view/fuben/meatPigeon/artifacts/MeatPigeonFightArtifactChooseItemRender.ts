@@ -30,7 +30,7 @@ export class MeatPigeonFightArtifactChooseItemRender extends ItemRenderer<number
     } = ConfigUtil.getRow('ROUGE_ARTIFACT_FIG', this.data) ?? {};
     this.artifactList.items = [this.data];
     this.nameLbl.text = name;
-    this.nameLbl.color = UIUtil.qualityInk(quality);
+    UIUtil.showQuality(this.nameLbl, quality);
     this.textLbl.text = description;
   }
 }

@@ -50,7 +50,7 @@ export class MeatPigeonHeroInfoView extends BaseView {
     this.frameImg.source = UIUtil.qualityFrame(row.quality);
     this.iconImg.source = UIUtil.iconById(row.hero);
     this.nameLbl.text = runHeroName(heroId);
-    this.nameLbl.color = UIUtil.qualityInk(row.quality);
+    UIUtil.showQuality(this.nameLbl, row.quality);
     showStars(this.starGrp, row.star);
     for (const [i, group] of [this.skillGrp1, this.skillGrp2].entries()) {
       const skill = ConfigUtil.getRow('SKILL_FIG', this.skills[i] ?? 0);
