@@ -9,6 +9,8 @@ import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { battle as messages } from '#data/messages/main/battle';
 import { login } from '#data/messages/main/login';
+import type { BattleCtrl } from '#game/ctrl/BattleCtrl';
+import { MainEntry } from '#game/MainEntry';
 import { Battle } from '#rules/battle/Battle';
 import type { BattleRecord } from '#rules/battle/BattleRecord';
 import type { BattleReply } from '#rules/battle/buildBattleRecord';
@@ -151,6 +153,38 @@ describe('the climb of the tower', () => {
     game.wait(5000);
     expect([requests(), battleCtrl().model.towerAutoContinue]).toEqual([[], false]);
   });
+});
+
+test.each([
+  [
+    'the climb of the tower',
+    'startBattle',
+    (ctrl: BattleCtrl) => {
+      ctrl.model.towerAutoContinue = true;
+      ctrl.model.scheduleTowerContinue();
+    },
+  ],
+  [
+    'the road',
+    'requestNextIdleBattle',
+    (ctrl: BattleCtrl) => {
+      vi.spyOn(ctrl, 'awaitsBattle', 'get').mockReturnValue(true);
+      ctrl.requestNextIdleBattle();
+    },
+  ],
+] as const)('whoever logs out leaves %s', (_, step, begin) => {
+  const ctrl = battleCtrl();
+  game.reply(ID.SC_DUP_INFO_LIST, {
+    battleType: Tower,
+    entries: [{ entryId: 9, progress: 0 }],
+    finished: false,
+  });
+  begin(ctrl);
+  const goesOn = vi.spyOn(ctrl, step);
+  GameGlobal.platform.restart();
+  new MainEntry();
+  game.wait(20_000);
+  expect(goesOn).not.toHaveBeenCalled();
 });
 
 // ---- around battles

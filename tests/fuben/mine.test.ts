@@ -60,6 +60,20 @@ describe('on the server', async () => {
     });
   });
 
+  test('the guild that most holders belong to rules a station', async () => {
+    const { world } = server;
+    for (const { state } of world.roles) if (state.mine.station === RIDGE) state.mine.station = 0;
+    const members = world.residentsOn(8).filter(({ state }) => state.fame.guild !== '');
+    const ofGuild = (guild = '') => members.filter(({ state }) => state.fame.guild === guild);
+    const names = [...new Set(members.map(({ state }) => state.fame.guild))];
+    const [weak, strong] = names.filter(name => ofGuild(name).length > 1);
+    for (const { state } of [...ofGuild(weak).slice(0, 1), ...ofGuild(strong).slice(0, 2)])
+      world.findRole(state.id).state.mine.station = RIDGE;
+    const { stations } = await look();
+    expect(stations.find(({ id }) => id === RIDGE)).toMatchObject({ guildName: strong, occupantCount: 3 });
+    for (const { state } of world.roles) if (state.mine.station === RIDGE) state.mine.station = 0;
+  });
+
   test('a station is paid for and gives something every ten minutes, which is claimed before the next one', async () => {
     expect((await look()).stations).toHaveLength(9);
     await player.send(ID.CS_CARBON_STONE_STATION_ENTER, { cityId: PEACEFUL });

@@ -61,7 +61,7 @@ const MOMENTS = /1[78]\d{8}(\d{3}(\.\d+)?)?/g;
 
 /** All that it has, without what only tells of the payments themselves, and whom it meets. */
 function belongings({ role: { state } }: AnyPlayer) {
-  const { account, arena, id, mail, name, payments, purchases, ...rest } = state;
+  const { account, arena, id, mail, name, parting, payments, purchases, ...rest } = state;
   return JSON.stringify(rest).replace(MOMENTS, '');
 }
 
