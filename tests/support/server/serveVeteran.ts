@@ -1,5 +1,6 @@
-/** A server of its own for some tests, with the veteran in the game. It closes after the last of them. */
-import { afterAll, expect } from 'vitest';
+/** A server of its own, with the veteran in the game. It closes after the test, or after all that share it. */
+import { afterAll, expect, onTestFinished } from 'vitest';
+import { getCurrentTest } from 'vitest/suite';
 import { type GameServer, startServer } from '../../../server/GameServer.ts';
 import { GameClient } from './GameClient.ts';
 import './toldStrength.ts';
@@ -13,10 +14,13 @@ export async function serveVeteran(): Promise<{ server: GameServer; player: Game
   const failures: string[] = [];
   const log = (line: string) => isFailure(line) && failures.push(line);
   const server = await startServer({ root: 'tests', log });
-  afterAll(async () => {
+  const end = async () => {
     await server.close();
     expect(failures).toEqual([]);
-  });
+  };
+  // What a test asks for after all of them never happens.
+  if (getCurrentTest()) onTestFinished(end);
+  else afterAll(end);
   const player = new GameClient(server);
   await player.enter('veteran', HOME);
   return { server, player };
