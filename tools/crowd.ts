@@ -1,7 +1,7 @@
 /**
  * Lets a crowd play on the server: how long players wait for their answers and for the door, how long the server stands still at
  * its hours, and what a small request costs. With the folder of an earlier state in `BEFORE`, that cost is measured against it, side by
- * side. All of it happens on this machine.
+ * side. All of it happens on this machine; what other programs take of it is taken out of the times.
  */
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
@@ -165,38 +165,48 @@ interface Row {
   readonly aim: number;
 }
 
+/** Which part of the time in which the server has worked since then it had the processor for itself. */
+const shareSince = (before: Figures, now: Figures): number =>
+  Math.min(1, (now.used - before.used) / (now.worked - before.worked));
+
 async function watch(): Promise<Row[]> {
   const host = await Host.start('.', INSIDE + AT_THE_DOOR);
   const crowd = new Crowd();
-  await host.ask({ what: 'moment', weekday: 6, time: '13:10:00' });
+  let before = await host.ask({ what: 'moment', weekday: 6, time: '13:10:00' });
   for (let i = 0; i < INSIDE; i++) crowd.join(await host.enter(i));
   console.log(`${INSIDE} are in the game`);
+  before = await host.ask({ what: 'figures' });
   crowd.waits = [];
   const entries = await Promise.all(
     Array.from({ length: AT_THE_DOOR }, (_, i) =>
       timeOf(async () => crowd.join(await host.enter(INSIDE + i))),
     ),
   );
-  const rows = [
-    { what: `the last of ${AT_THE_DOOR} at the door is in`, is: Math.max(...entries), aim: AIMS.entry },
-  ];
+  const rows: Row[] = [];
+  const waits: number[] = [];
+  const tell = (what: string, is: number, aim: number, share: number) => {
+    const own = crowd.waits.map(time => time * share);
+    waits.push(...own);
+    rows.push(
+      { what, is, aim },
+      { what: '… and the longest wait for an answer', is: Math.max(...own), aim: AIMS.answer },
+    );
+  };
+  const share = shareSince(before, await host.ask({ what: 'figures' }));
+  tell(`the last of ${AT_THE_DOOR} at the door is in`, Math.max(...entries) * share, AIMS.entry, share);
   for (const { what, weekday, time, come } of HOURS) {
     await crowd.hush(async () => {
       if (come) await Promise.all(crowd.players.map(player => player.ask(come)));
-      await host.ask({ what: 'moment', weekday, time });
+      before = await host.ask({ what: 'moment', weekday, time });
+      crowd.waits = [];
     });
     await wait(WATCH);
-    const { longest } = await host.ask({ what: 'figures' });
-    rows.push({ what: `${what}: the longest pause`, is: longest, aim: AIMS.pause });
+    const now = await host.ask({ what: 'figures' });
+    tell(`${what}: the longest pause`, now.longest, AIMS.pause, shareSince(before, now));
   }
   host.end();
-  console.log(
-    `${crowd.waits.length} requests, half of them answered within ${median(crowd.waits).toFixed(0)} ms`,
-  );
-  return [
-    { what: 'the longest wait for an answer', is: Math.max(...crowd.waits), aim: AIMS.answer },
-    ...rows,
-  ];
+  console.log(`${waits.length} requests, half of them answered within ${median(waits).toFixed(0)} ms`);
+  return rows;
 }
 
 const { BEFORE } = process.env;

@@ -4,7 +4,6 @@ import type { ItemSource } from '#data/const/CommonConst';
 import { PackageConst } from '#data/const/PackageConst';
 import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { DAY } from '#data/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero, lineupHero } from '#data/messages/Records';
 import { isDeveloped, OWN_CHARACTER } from '#rules/growth/heroGrowth';
@@ -137,15 +136,11 @@ function countPower(role: Role): number {
   return sumOf(lineupOf(role).map((hero, i) => strengthOf(hero, shares({ hero, place: i + 1 }))));
 }
 
-/** In which time alone changes little. */
-const SHORT = DAY;
-const powers = new Memory<Role, { at: number; power: number }>();
+/** As they were counted last; nothing for whom something has changed since. */
+const powers = new Memory<Role, number>();
 
-/** Remembers it, for who asks for `recentPower`. */
 function note(role: Role, power: number): number {
-  const { now: at } = role.world.clock;
-  const known = powers.get(role);
-  if (known?.power !== power || Math.abs(at - known.at) >= SHORT) powers.set(role, { at, power });
+  if (powers.get(role) !== power) powers.set(role, power);
   return power;
 }
 
@@ -155,23 +150,18 @@ function forgetPower(role: Role): void {
   if (!role.isResident && role.state.parting.power > 0) role.state.parting.power = 0;
 }
 
-/** For as long as the player is away, as nobody grows then. */
+/** For as long as the player is away. */
 export function keepPower(role: Role): void {
-  role.state.parting.power = powers.get(role)?.power ?? 0;
+  role.state.parting.power = powers.get(role) ?? 0;
 }
 
-/**
- * For lists and comparisons of many: counted anew when another one was told, or when somebody who plays has not been asked for
- * long. Residents change only when `tellStrength` says so.
- */
+/** For lists and comparisons of many: it is counted anew when `tellStrength` or its likes have told another one. */
 export function recentPower(role: Role): number {
-  const { client, isResident, state, world } = role;
+  const { client, isResident, state } = role;
   const isAway = !isResident && !client;
-  if (isAway && state.parting.power > 0) return state.parting.power;
-  const known = powers.get(role);
-  const isRecent = known && (isResident || Math.abs(world.clock.now - known.at) < SHORT);
-  const power = isRecent ? known.power : note(role, countPower(role));
-  if (isAway) state.parting.power = power;
+  const known = (isAway && state.parting.power) || powers.get(role);
+  const power = known ?? note(role, countPower(role));
+  if (isAway && state.parting.power !== power) state.parting.power = power;
   return power;
 }
 

@@ -4,11 +4,13 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { when } from '#tests/bench/when';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { GameClient } from '#tests/server/GameClient';
 import { MemoryStore } from '#tests/server/MemoryStore';
 import { ladder } from '../../server/arena/arena.ts';
 import { sendMail } from '../../server/chat/mail.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
+import { powerOf, recentPower, tellStrength } from '../../server/hero/HeroRoster.ts';
 import { Board } from '../../server/world/Board.ts';
 import { draw } from '../../server/world/Draws.ts';
 import { Features } from '../../server/world/Features.ts';
@@ -258,4 +260,21 @@ test('overnight residents change places in the arena, and the player is paid for
   } finally {
     await server.close();
   }
+});
+
+test('lists tell how strong a player is, also when he has left and lost something, and by a server that has begun anew', async () => {
+  const store = new MemoryStore();
+  const world = worldOf(store);
+  const one = new AnyPlayer(world, world.rolesOf('veteran')[0] as Role);
+  const { role } = one;
+  one.leave();
+  const [before, counted] = [recentPower(role), powerOf(role)];
+  expect(before).toBe(counted);
+  role.state.formations.all = [];
+  tellStrength(role);
+  const after = recentPower(role);
+  expect(after).toBeLessThan(before);
+  await world.save();
+  const again = worldOf(store).findRole(role.state.id);
+  expect([recentPower(again), powerOf(again)]).toEqual([after, after]);
 });

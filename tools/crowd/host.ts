@@ -1,5 +1,6 @@
 /** The server of the crowd, in a process of its own. Its argument is the folder of the game whose server it is. */
 import { join, resolve } from 'node:path';
+import { performance } from 'node:perf_hooks';
 import { pathToFileURL } from 'node:url';
 import type { startServer as StartServer } from '../../server/GameServer.ts';
 import { privateFolder } from '../privateServer.ts';
@@ -8,11 +9,14 @@ import { privateFolder } from '../privateServer.ts';
 export type Order =
   { readonly what: 'figures' } | { readonly what: 'moment'; readonly weekday: number; readonly time: string };
 
-/** Milliseconds of the processor. */
+/** Milliseconds. */
 export interface Figures {
+  /** Of the processor. */
   readonly used: number;
   /** The most that was used in one go, since somebody asked last. */
   readonly longest: number;
+  /** Where other programs run on the machine, the server has worked for longer than it has had the processor. */
+  readonly worked: number;
 }
 
 export interface Hosted {
@@ -60,7 +64,7 @@ function answer(order: Order): Figures {
     world.state.settledAt = world.clock.now;
     world.agenda.settle();
   }
-  const figures = { used: used(), longest };
+  const figures = { used: used(), longest, worked: performance.eventLoopUtilization().active };
   longest = 0;
   last = figures.used;
   return figures;

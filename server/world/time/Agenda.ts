@@ -48,6 +48,8 @@ const midnight = daily('00:00');
 
 /** Of so few players, nobody has to wait for his turn. */
 const FEW = 10;
+/** Milliseconds for which others have their turns, and those that are left for whoever asks for something. */
+const [SLICE, PAUSE] = [5, 15];
 
 export class Agenda {
   private readonly world: World;
@@ -129,7 +131,7 @@ export class Agenda {
       this.waiting.set(player, all);
     }
     if (this.waiting.size <= FEW) for (const player of [...this.waiting.keys()]) this.takeTurn(player);
-    else if (isIdle) setImmediate(() => this.takeTurns());
+    else if (isIdle) setTimeout(() => this.takeTurns(), PAUSE);
   }
 
   /** Nobody is answered before his turn. */
@@ -139,12 +141,13 @@ export class Agenda {
     for (const happen of all) this.world.attempt(happen);
   }
 
-  /** One player after the other; between two of them, whoever asks for something is answered. */
   private takeTurns(): void {
-    const [next] = this.waiting.keys();
-    if (!next) return;
-    this.takeTurn(next);
-    setImmediate(() => this.takeTurns());
+    const end = performance.now() + SLICE;
+    for (const player of this.waiting.keys()) {
+      this.takeTurn(player);
+      if (performance.now() > end) break;
+    }
+    if (this.waiting.size > 0) setTimeout(() => this.takeTurns(), PAUSE);
   }
 
   /**
