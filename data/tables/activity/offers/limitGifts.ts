@@ -22,8 +22,8 @@ const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const
 
 const daily = giftOffers(DAILY, {
   1: dailyGift('清晨薄礼', 1, 1, COIN),
-  // The best offer of each day: it holds the goods of one for twice the price.
-  2: dailyGift('日课小礼', 6, 1, ...goodsFor(12, COIN, STAR_PILL)),
+  // The best offer of each day: it holds the goods of one for half as much again.
+  2: dailyGift('日课小礼', 6, 1, ...goodsFor(9, COIN, STAR_PILL)),
   3: dailyGift('招贤之礼', 12, 2, RECRUIT_TICKET),
   4: dailyGift('精进之礼', 30, 2, STAR_IRON, RECRUIT_TICKET),
 });

@@ -36,7 +36,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   25001: {
     ...everyDay,
     // As much as the small gift that stands among the daily offers.
-    things: goodsFor(12, STAR_PILL),
+    things: goodsFor(9, STAR_PILL),
     name: '名师之礼',
     description: '每日一份，助英雄更进一步',
     group: GROWTH,
