@@ -127,6 +127,9 @@ const LAST_ROUND = 20;
  * How long battles last is decided here, for all of them: some 25 seconds, and never much more than a minute. What makes players
  * strong gives more health than attack, so the server lets both sides bring only what so many blows can fight through
  * (`server/battle/Pace.ts`). Whom healers keep alive beyond that meets harder blows with every round.
+ *
+ * A round takes ten seconds as long as nobody has fallen. So great skills come with the third one (`ENERGY` in `skills.ts`), and
+ * stuns hold for one (`ROUND` in `buffs.ts`).
  */
 const PACE: BattleTypeRow = {
   maxRounds: LAST_ROUND,
