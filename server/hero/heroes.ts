@@ -72,16 +72,15 @@ const isOpen = (role: Role, place: number): boolean =>
   place <= OPEN_FROM_THE_START ||
   role.state.features.open.includes(FIRST_GATE + place - OPEN_FROM_THE_START - 1);
 
-/** The places on the battlefield where the heroes of the line-up would stand well. */
-function goodField(role: Role): number[] {
-  const all = lineupOf(role);
-  const order = inGoodPlaces(readRow, all, ({ configId }) => configId);
-  return all.map(hero => 1 + order.indexOf(hero));
+/** The places on the battlefield where the heroes of a line-up stand well. */
+export function goodField(lineup: readonly HeroRecord[]): number[] {
+  const order = inGoodPlaces(readRow, lineup, ({ configId }) => configId);
+  return lineup.map(hero => 1 + order.indexOf(hero));
 }
 
 /** Whoever has never moved anybody himself has them arranged for him. */
 function standsWell(role: Role): boolean {
-  const good = goodField(role);
+  const good = goodField(lineupOf(role));
   return role.state.heroes.field.every((slot, i) => slot === good[i]);
 }
 
@@ -109,7 +108,7 @@ export const heroes = {
       const isArranged = standsWell(role);
       lineup[position - 1] = id;
       field[position - 1] ??= [1, 2, 3, 4, 5, 6].find(slot => !field.includes(slot)) ?? 0;
-      if (isArranged) role.state.heroes.field = goodField(role);
+      if (isArranged) role.state.heroes.field = goodField(lineupOf(role));
       tellHeroes(role, replaced === undefined ? [] : [findHero(role, replaced)], [id]);
       tellLineup(role, isArranged ? lineup : [id]);
     },

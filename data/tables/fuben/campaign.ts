@@ -112,8 +112,8 @@ export function monsterStrengthAt(stage: number): number {
   return (
     1 +
     0.05 * steep +
-    0.00135 * steep ** 2.5 +
-    3.98 * (way - steep) ** 0.95 +
+    0.0014 * steep ** 2.5 +
+    4.6 * (way - steep) ** 0.95 +
     0.42 * accompanied ** 1.2 +
     complete ** 1.18
   );

@@ -4,7 +4,7 @@ import { heroes } from '../../../data/tables/hero/heroes.ts';
 import { range } from '../../../data/tables/Rows.ts';
 import { NEWEST_SERVER } from '../../account/servers.ts';
 import { figureOf } from '../../hero/HeroRoster.ts';
-import { grownRoster } from '../../hero/heroes.ts';
+import { goodField, grownRoster } from '../../hero/heroes.ts';
 import type { RoleParts } from '../Role.ts';
 import type { NewRole } from '../World.ts';
 import { dress, looksFor, type Model } from './ResidentLooks.ts';
@@ -196,6 +196,7 @@ export function residentsOf(server: number, days: number): Resident[] {
     const roster = rosterAt(level, i, growth);
     const [character] = roster.all;
     if (character) character.configId = figureOf({ sex, camp });
+    roster.field = goodField(roster.all);
     const member = members.get(guild) ?? 0;
     members.set(guild, member + 1);
     return {
