@@ -13,6 +13,7 @@ import type { ImageHeroItem } from '#game/view/image/ImageHeroItem';
 import type { ImageHeroListItemRender } from '#game/view/image/ImageHeroListItemRender';
 import { startPlay } from '#tests/bench/play';
 import { blank } from '#tests/records/blank';
+import { heroes } from '../../data/tables/hero/heroes.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { FEATURE_ID: F } = SystemConst;
@@ -155,13 +156,14 @@ test('heroes stand by quality, and those that the player never had are marked', 
   game.reply(ID.SC_BAG_HISTROY_GETTED_ITEMS, { ids: [PURPLE, RED, 300_031] });
   const gallery = game.open('IMAGE_WIN');
   const { groupList } = gallery.groupScroller;
+  const countOf = (wanted: number) => heroes.filter(({ quality }) => quality === wanted).length;
   expect(groupsOf(groupList)).toEqual([
-    ['金色', 1],
-    ['红色', 6],
-    ['橙色', 5],
-    ['紫色', 4],
+    ['金色', countOf(7)],
+    ['红色', countOf(6)],
+    ['橙色', countOf(5)],
+    ['紫色', countOf(4)],
   ]);
-  expect(gallery.countLbl.text).toBe('已收集英雄：2/16');
+  expect(gallery.countLbl.text).toBe(`已收集英雄：2/${heroes.length}`);
   const cards = cells<ImageHeroListItemRender>(groupList).flatMap(group =>
     cells<ImageHeroItem>(group.cardList),
   );
