@@ -55,6 +55,8 @@ const APART = [
   'tests/login/host-page.test.ts',
   'tests/battle/arms.test.ts',
 ];
+/** All code but the tests, and what each of them begins with. */
+const GAME = /(?<!\.test|\/bench\/(moment|headless))\.tsx?$/;
 const unit = { setupFiles: ['tests/support/bench/moment.ts', 'tests/support/bench/headless.ts'] };
 
 // Worker threads ignore a changed time zone, so tests run in processes.
@@ -79,8 +81,9 @@ export default defineConfig({
           exclude: ['tests/browser/**', ...APART],
           // Loading the game takes longer than most tests: each process does it once. What ended tests leave is soon cleared away then.
           isolate: false,
-          // Node.js does that by itself, five times as fast as the test runner, which would ask another process for every module.
-          experimental: { viteModuleRunner: false, nodeLoader: false },
+          // Node.js does that by itself, five times as fast as the test runner. Only test files are the runner's, since Node.js never lets
+          // go of a module, nor of the world in it.
+          server: { deps: { external: [GAME] } },
           execArgv: ['--import=tsx', '--max-old-space-size=2000', '--max-semi-space-size=64'],
         },
       },

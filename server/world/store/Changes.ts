@@ -19,9 +19,14 @@ const places = new Map<string, number>();
 const names: string[] = [];
 const accessors: PropertyDescriptor[] = [];
 
-/** Records of which texts are kept, in the order in which they were first written. */
-const written = new Set<Watched>();
-let kept = 0;
+/** What is kept for a world, and goes with it. */
+interface Texts {
+  /** Records of which texts are kept, in the order in which they were first written. */
+  readonly written: Set<Watched>;
+  /** Characters of all of them. */
+  kept: number;
+}
+const noTexts = (): Texts => ({ written: new Set(), kept: 0 });
 
 /** What is known of one record: its parts, and what has become of them since the last writing. */
 class Watched {
@@ -40,12 +45,14 @@ class Watched {
   private readonly writtenIn: number[] = [];
   /** By place: the last attempt that would give the part back as it was. */
   private readonly undoneBy: number[] = [];
+  private readonly all: Texts;
   private readonly onTouch: ((watched: Watched) => void) | undefined;
 
   /** Nobody writes it without `onTouch`. */
-  constructor(id: number, isStored: boolean, onTouch?: (watched: Watched) => void) {
+  constructor(id: number, isStored: boolean, all: Texts, onTouch?: (watched: Watched) => void) {
     this.id = id;
     this.isStored = isStored;
+    this.all = all;
     this.onTouch = onTouch;
   }
 
@@ -78,22 +85,23 @@ class Watched {
     const { [place]: noted = 0 } = this.noted;
     if (writtenIn > noted) return this.texts[place];
     const text = JSON.stringify(this.values[place]);
-    kept += (text?.length ?? 0) - (this.texts[place]?.length ?? 0);
+    const { all } = this;
+    all.kept += (text?.length ?? 0) - (this.texts[place]?.length ?? 0);
     this.texts[place] = text;
     this.writtenIn[place] = attempt.number;
-    written.add(this);
-    for (const first of written) {
-      if (kept <= MOST_KEPT || first === this) break;
+    all.written.add(this);
+    for (const first of all.written) {
+      if (all.kept <= MOST_KEPT || first === this) break;
       first.forgetTexts();
     }
     return text;
   }
 
   private forgetTexts(): void {
-    for (const text of this.texts) kept -= text?.length ?? 0;
+    for (const text of this.texts) this.all.kept -= text?.length ?? 0;
     this.texts.length = 0;
     this.writtenIn.length = 0;
-    written.delete(this);
+    this.all.written.delete(this);
   }
 
   /** What has not changed stays the same object, for those who still hold it. */
@@ -171,13 +179,14 @@ Object.setPrototypeOf(WatchedRecord.prototype, WatchedRecord.newcomers);
 
 /** For what lasts as long as the server runs; refused requests change nothing in it either. */
 export const unsaved = <Data extends object>(data: Data): Data =>
-  new WatchedRecord(new Watched(0, false), data) as Data;
+  new WatchedRecord(new Watched(0, false, noTexts()), data) as Data;
 
 export class Changes {
   private readonly store: Store | undefined;
   /** The records that it holds from before. */
   private readonly stored: ReadonlySet<number>;
   private readonly log: (text: string) => void;
+  private readonly texts = noTexts();
   private readonly touched = new Set<Watched>();
   private timer: NodeJS.Timeout | null = null;
 
@@ -191,7 +200,7 @@ export class Changes {
   /** The same record, for everybody to read and to change; a new one counts as changed. `data` stays as it is. */
   watch<Data extends object>(id: number, data: Data, isNew: boolean): Data {
     const { store } = this;
-    const watched = new Watched(id, this.stored.has(id), store && this.writeSoon);
+    const watched = new Watched(id, this.stored.has(id), this.texts, store && this.writeSoon);
     if (store && isNew) this.writeWhole(watched);
     return new WatchedRecord(watched, data) as Data;
   }

@@ -4,13 +4,15 @@
  * `START` in the environment names another moment: `START=2026-12-31T23:57 npm run unit`. The machine stands far from the game's
  * own time zone, so that whatever counts by its hours shows; `TZ` names another place.
  */
-import { afterAll } from 'vitest';
 import { when } from './when.ts';
 
 const { START = '2026-03-11T10:00' } = process.env;
 process.env.TZ ??= 'America/Los_Angeles';
 
-const RealDate = Date;
+/** Files share their globals with those before them. */
+const machine = globalThis as { RealDate?: DateConstructor };
+machine.RealDate ??= Date;
+const { RealDate } = machine;
 let now = when(START);
 
 globalThis.Date = class extends RealDate {
@@ -23,11 +25,6 @@ globalThis.Date = class extends RealDate {
     return now++;
   }
 } as DateConstructor;
-
-// Files share their globals, and the test runner knows by the true time that the next one needs this file again.
-afterAll(() => {
-  globalThis.Date = RealDate;
-});
 
 let seed = 1;
 Math.random = () => {
