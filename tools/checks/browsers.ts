@@ -14,6 +14,10 @@ const CLIENT = ['engine', 'rules', 'src', 'sdk'];
 /** The game does without them where they are missing. */
 const EXCEPTIONS = [
   'DecompressionStream',
+  'requestIdleCallback',
+  'IdleDeadline',
+  'IdleDeadline.didTimeout',
+  'IdleDeadline.timeRemaining',
   'Navigator.userActivation',
   'UserActivation.hasBeenActive',
   // The page teaches these.
@@ -124,7 +128,8 @@ names.forEach(({ file, node }, i) => {
   const owner = parent === '__type' ? node.parent.getText().split('.')[0] : parent;
   const name = owner ? `${owner}.${symbol.name}` : symbol.name;
   if (EXCEPTIONS.includes(name)) return;
-  refuse(file, name, owner ? lackedMember(owner, symbol.name) : lackedIn(interfaces[symbol.name]));
+  const own = interfaces[symbol.name] ?? memberOf(interfaces.Window, symbol.name);
+  refuse(file, name, owner ? lackedMember(owner, symbol.name) : lackedIn(own));
 });
 
 // ---- styles

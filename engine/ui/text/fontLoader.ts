@@ -6,7 +6,8 @@ import { idle } from '../../time/idle.ts';
 import { FontFace } from './FontFace.ts';
 import { readPieces } from './letterPieces.ts';
 
-/** Milliseconds for which a piece may wait for a moment without frames. */
+/** Milliseconds that a piece takes on a cheap telephone, and for which it may wait for as much time between two frames. */
+const WORK = 6;
 const PATIENCE = 500;
 
 export const fontLoader: ResourceLoader<string> = {
@@ -17,7 +18,7 @@ export const fontLoader: ResourceLoader<string> = {
     // Nothing is written where there is no page.
     if (!fonts) return name;
     for (const [i, { letters, font }] of pieces.entries()) {
-      await idle(PATIENCE);
+      await idle(PATIENCE, WORK);
       const family = `${name}_${i}`;
       const face = new globalThis.FontFace(family, font.buffer as ArrayBuffer, {
         weight: bold ? 'bold' : 'normal',
