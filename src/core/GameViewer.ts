@@ -19,6 +19,7 @@ import { GameGlobal } from './GameGlobal.ts';
 import type { ModelOf } from './GameSystem.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 import { UIUtil } from './utils/UIUtil.ts';
+import { lighten } from './viewer/darkness.ts';
 import { awaitAnswer } from './viewer/reading.ts';
 import { TouchGuard } from './viewer/TouchGuard.ts';
 import { type MaskHandler, TouchMask } from './viewer/TouchMask.ts';
@@ -230,7 +231,10 @@ export class GameViewer extends SingletonClass {
     const closed = all ? views : views.slice(0, 1);
     for (const view of closed) this.leaving.add(view);
     GameGlobal.messager.dispatch(MessageConst.GAME_UI_CLOSE, id);
-    for (const view of closed) UIUtil.removeDisplay(view);
+    for (const view of closed) {
+      lighten(view);
+      UIUtil.removeDisplay(view);
+    }
   }
 
   toggle<Id extends ViewId>(id: Id, ...args: OpenArguments<Id>): void {

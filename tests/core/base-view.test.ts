@@ -40,6 +40,23 @@ test('a tap beside a window closes it, a tap on its panel does not', () => {
   expect(popup.stage).toBeNull();
 });
 
+test('the dark behind windows comes and goes in a moment, and takes no touches once its window has left', () => {
+  const game = startGame({ windows });
+  const below = game.open('RANK_UI');
+  const popup = game.open('SHOP_WIN');
+  const layer = popup.parent;
+  const dark = () => layer?.nodes.find(node => node.name === 'fading dark');
+  expect(popup.mask?.alpha).toBeLessThan(1);
+  game.wait(100);
+  expect(popup.mask?.alpha).toBe(1);
+  popup.close();
+  expect([popup.stage, dark()?.alpha, dark()?.touchable]).toEqual([null, 1, false]);
+  game.frames(3);
+  expect(dark()?.alpha).toBeLessThan(1);
+  game.wait(100);
+  expect([layer?.nodes, tweenTargets()]).toEqual([[below], []]);
+});
+
 test.each([
   ['one that stays open keeps its mask', { closeOnMask: false }, true],
   ['a full screen has none', { hasMask: false }, false],

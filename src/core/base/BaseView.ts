@@ -6,6 +6,7 @@ import { GameGlobal } from '../GameGlobal.ts';
 import type { Sent } from '../GameSocket.ts';
 import { ResUtil } from '../utils/ResUtil.ts';
 import { UIUtil } from '../utils/UIUtil.ts';
+import { darken } from '../viewer/darkness.ts';
 
 const MASK_ALPHA = 0.7;
 const TICK_INTERVAL = 1000;
@@ -237,6 +238,7 @@ export class BaseView extends Component {
     this.onResize();
     if (this.hasMask) this.pop();
     this.createMask();
+    if (this.mask) darken(this.mask);
     this.onEnter();
   }
 
