@@ -26,6 +26,7 @@ const LIBRARIES = [
   '@iconify-json/game-icons',
   '@fontsource/ma-shan-zheng',
   '@breezystack/lamejs',
+  'mpg123-decoder',
   'sharp',
 ];
 

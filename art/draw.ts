@@ -25,6 +25,8 @@ export async function draw(name: string, source: Source): Promise<Drawn> {
     ...Object.entries(clips).map(([base, clip]) => drawClip(base, clip)),
     ...skeletons.map(skeleton => drawSkeleton(skeleton)),
   ]);
-  const played = Object.entries(sounds).map(([resource, sound]) => drawSound(resource, sound));
+  const played = await Promise.all(
+    Object.entries(sounds).map(([resource, sound]) => drawSound(resource, sound)),
+  );
   return new Drawn(atlases, [...paintings, ...moving.flat(), ...played]);
 }

@@ -1,8 +1,9 @@
 /** Writes sounds as MP3, which every browser and every phone plays. */
 import { Mp3Encoder } from '@breezystack/lamejs';
 import type { Resource } from './Drawn.ts';
-import { levelled } from './loudness.ts';
+import { levelled, loudestOf } from './loudness.ts';
 import { RATE, type Sound } from './Sound.ts';
+import { unpacked } from './unpacked.ts';
 
 /** Kilobits a second, one channel. */
 const BIT_RATE = 40;
@@ -17,9 +18,24 @@ const BYTES = (WAVES / 8) * (BIT_RATE / (RATE / 1000));
 /** So many silent waves come out of the encoder before the sound. */
 const DELAY = 576;
 
-export function drawSound(name: string, sound: Sound): Resource {
-  const samples = Int16Array.from(levelled(sound), wave => wave * 32_767);
+/** Waves swell as they are packed. None that players hear is louder than this: 1 would be cut. */
+const LOUDEST = 0.88;
 
+export async function drawSound(name: string, sound: Sound): Promise<Resource> {
+  let waves = levelled(sound);
+  let content = packed(waves);
+  let loudest = loudestOf(await unpacked(content));
+  while (loudest > LOUDEST) {
+    const share = (LOUDEST / loudest) * 0.99;
+    waves = waves.map(wave => wave * share);
+    content = packed(waves);
+    loudest = loudestOf(await unpacked(content));
+  }
+  return { name, package: sound.package ?? 'game', type: 'sound', ending: 'mp3', content };
+}
+
+function packed(waves: Float32Array): Buffer {
+  const samples = Int16Array.from(waves, wave => wave * 32_767);
   const encoder = new Mp3Encoder(1, RATE, BIT_RATE);
   const portions: Buffer[] = [];
   const keep = ({ buffer, byteOffset, byteLength }: Uint8Array) =>
@@ -29,8 +45,7 @@ export function drawSound(name: string, sound: Sound): Resource {
   }
   keep(encoder.flush());
   const frames = Buffer.concat(portions);
-  const content = Buffer.concat([infoFrame(frames, samples.length), frames]);
-  return { name, package: sound.package ?? 'game', type: 'sound', ending: 'mp3', content };
+  return Buffer.concat([infoFrame(frames, samples.length), frames]);
 }
 
 /**

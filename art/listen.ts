@@ -1,4 +1,4 @@
 /** `npx tsx art/listen.ts` tells how loud each sound is. */
 import { soundLevels } from './soundLevels.ts';
 
-console.table(soundLevels());
+console.table(await soundLevels());

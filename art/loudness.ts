@@ -49,12 +49,15 @@ export function loudnessOf(waves: Float32Array): number {
   return 10 * Math.log10(loud.reduce((sum, power) => sum + power, 1e-12) / loud.length);
 }
 
+/** 1 is the highest that a wave can be. */
+export const loudestOf = (waves: Float32Array): number =>
+  waves.reduce((most, wave) => Math.max(most, Math.abs(wave)), 1e-6);
+
 /** The sound's waves, as loud as they are meant to be. Those that would be too loud are bent, not cut. */
 export function levelled({ length, level = 0, play }: Sound): Float32Array {
   const waves = new Float32Array(Math.round(length * RATE));
   play(waves);
-  const loudest = waves.reduce((peak, wave) => Math.max(peak, Math.abs(wave)), 1e-6);
   const wanted = 10 ** ((COMMON + level - loudnessOf(waves)) / 20);
-  const gain = Math.min(wanted, (PEAK * BENT) / loudest);
+  const gain = Math.min(wanted, (PEAK * BENT) / loudestOf(waves));
   return waves.map(wave => PEAK * Math.tanh((wave * gain) / PEAK));
 }

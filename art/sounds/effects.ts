@@ -176,7 +176,7 @@ const levels: Partial<Record<EffectId | Moment, number>> = {
   [MOMENT.SUMMON]: 1,
   [EFFECT_ID.WIN]: 3,
   [EFFECT_ID.GET_HERO_BEST]: 3,
-  [MOMENT.SUMMON_GREAT]: 3,
+  [MOMENT.SUMMON_GREAT]: 2.5,
   [MOMENT.GREAT_CARD]: 2,
   [MOMENT.BOSS_HORN]: 2,
   [MOMENT.RISE]: 2,

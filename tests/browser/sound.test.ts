@@ -10,7 +10,7 @@ import { openBrowser, openScript } from '../../tools/browser.ts';
 test('music goes round without a gap', async () => {
   // Ten whole swings, whose end leads on to their beginning.
   const length = RATE / 10;
-  const { content } = drawSound('hum', {
+  const { content } = await drawSound('hum', {
     length: length / RATE,
     play: waves => waves.set(waves.map((_, i) => Math.cos((i / length) * 20 * Math.PI))),
   });
@@ -37,7 +37,7 @@ declare const page: { sound: typeof sound };
 
 test('a hero who grows as long as the button is held is heard without a crack', async () => {
   const name = AudioConst.EFFECT_RES[AudioConst.EFFECT_ID.UPGRADE_SUCC];
-  const { content } = drawSound(name, sounds[name] as Sound);
+  const { content } = await drawSound(name, sounds[name] as Sound);
   const browser = await openBrowser();
   const game = await openScript(browser, 'engine/device/SoundPlayer.ts');
   const [peak = 0, alone = 0] = await game.evaluate(
