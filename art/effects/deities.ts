@@ -3,7 +3,7 @@ import { ArtConst } from '#data/const/ArtConst';
 import type { AnimationData, ArmatureData } from '../../engine/motion/ArmatureData.ts';
 import { fade } from '../draw/colour.ts';
 import { across, apart, circle, outward, shape } from '../draw/paint.ts';
-import { head } from '../figures/doll/figure.ts';
+import { head, speaker } from '../figures/doll/figure.ts';
 import type { Look } from '../figures/doll/Look.ts';
 import { skeletonOf } from '../figures/doll/motions.ts';
 import { dollParts } from '../figures/doll/parts.ts';
@@ -11,7 +11,7 @@ import type { Pictures } from '../Picture.ts';
 import type { Part, Parts, Skeleton } from '../Skeleton.ts';
 import { glow, petal, ring } from './light/light.ts';
 
-const { ACTION, AURA, DEITY, DEITY_CALL, FIGURE, ICON, IMAGE, MOMENT } = ArtConst;
+const { ACTION, AURA, DEITY, DEITY_CALL, FIGURE, ICON, IMAGE, MOMENT, SPEAKER } = ArtConst;
 
 const halo = (colour: string): Part => ({
   room: [-112, -112, 112, 112],
@@ -218,7 +218,7 @@ function deityJoints(look: Look): ArmatureData {
 
 const deityParts = (look: Look & { halo: string }): Parts => ({ ...dollParts(look), halo: halo(look.halo) });
 
-/** A pillar of light: the fighter fades into it, and the deity steps out. */
+/** A pillar of light, no larger than a fighter's own place: he fades into it, and the deity steps out. */
 const call: Skeleton = {
   joints: {
     [DEITY_CALL]: {
@@ -243,17 +243,17 @@ const call: Skeleton = {
               ],
               scaleX: [
                 [0, 0.2],
-                [400, 1.2, 'backOut'],
+                [400, 0.75, 'backOut'],
               ],
               scaleY: [
                 [0, 0.2],
-                [400, 1.2, 'backOut'],
+                [400, 0.75, 'backOut'],
               ],
             },
             pillar: {
               scaleX: [
-                [150, 0.1],
-                [500, 1, 'quadOut'],
+                [0, 0.3],
+                [350, 1, 'quadOut'],
                 [900, 1.1],
                 [1300, 0.1, 'quadIn'],
               ],
@@ -270,8 +270,8 @@ const call: Skeleton = {
             },
             pillar: {
               alpha: [
-                [150, 0],
-                [400, 1],
+                [0, 0.4],
+                [150, 1],
                 [1000, 1],
                 [1300, 0],
               ],
@@ -288,13 +288,17 @@ const call: Skeleton = {
   parts: {
     halo: halo('#ffcf4a'),
     pillar: {
-      room: [-90, -420, 90, 10],
-      draw: brush =>
-        shape(
-          brush,
-          'M-84 4 L-60 -418 H60 L84 4 Q0 20 -84 4 Z',
-          across(brush, -84, 84, '#ffd24a00', '#ffe27a99', '#ffffffee', '#ffe27a99', '#ffd24a00'),
-        ),
+      room: [-66, -280, 66, 10],
+      draw(brush) {
+        // Several, each higher than the one before, so that the light ends softly above the head.
+        for (const height of [150, 180, 210, 240, 270]) {
+          shape(
+            brush,
+            `M-60 4 L-50 ${-height} H50 L60 4 Q0 20 -60 4 Z`,
+            across(brush, -60, 60, '#ffd24a00', '#ffe27a40', '#ffffff80', '#ffe27a40', '#ffd24a00'),
+          );
+        }
+      },
     },
   },
 };
@@ -417,5 +421,8 @@ export const skeletons: Skeleton[] = [
 ];
 
 export const pictures: Pictures = Object.fromEntries(
-  Object.entries(deities).map(([id, look]) => [ICON + DEITY + id + IMAGE, head(look)]),
+  Object.entries(deities).flatMap(([id, look]) => [
+    [ICON + DEITY + id + IMAGE, head(look)],
+    [SPEAKER + DEITY + id + IMAGE, speaker(look)],
+  ]),
 );

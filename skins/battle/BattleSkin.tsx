@@ -138,7 +138,7 @@ export const BattleSkin = () => (
       <rect color={0x060a10} fillAlpha={0.6} left={0} right={0} top={0} bottom={0} />
       {['firstGrp', 'secondGrp'].map(id => (
         <group id={id} width={300} height={300} centerX={0} centerY={-52}>
-          <image id="portraitImg" centerX={0} centerY={0} scaleX={2.6} scaleY={2.6} />
+          <image id="portraitImg" width={540} height={360} centerX={0} bottom={-38} />
         </group>
       ))}
       {/* Portraits end behind it. */}

@@ -91,7 +91,7 @@ export const head = (look: Look): Picture => ({
 });
 
 /** From the belt up, for stories. As wide as what people carry and wear on their backs. */
-const speaker = (look: Look): Picture => ({
+export const speaker = (look: Look): Picture => ({
   width: 720,
   height: 480,
   painting: true,

@@ -2,6 +2,7 @@
 import { battles, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import type { Group, Image } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
 
@@ -25,6 +26,9 @@ export function showHead({ deadGrp, frameImg, headImg }: Head, id: number, isDea
   deadGrp.visible = isDead;
   return row?.name ?? '';
 }
+
+/** A god from the belt up, for the moment in which it is called. */
+export const godPicture = (id: number): string => ArtConst.SPEAKER + ArtConst.DEITY + id + ArtConst.IMAGE;
 
 interface Enemy {
   readonly id: number;

@@ -143,6 +143,7 @@ export const gods = {
     const lower = Math.max(0, TITLE + GOD_HEIGHT - this.toStage(0, 0).y);
     this.deityAnchor.scaleX = this.facing;
     this.deityAnchor.y = lower;
+    this.deityAnchor.x = this.deityName.centerX = 0;
     Util.playSkeletonOnce(DEITY + this.godId, ACTION.ENTER, this.deityAnchor, {
       timeScale: this.playerSpeed,
       onComplete: () => {
@@ -159,6 +160,13 @@ export const gods = {
       .wait(100)
       .to({ y: lower + NAME.to, alpha: 1 }, 200);
     return true;
+  },
+
+  /** Where a god rises that doesn't come alone, so that none hides another: points from the left edge of the screen. */
+  placeDeity(this: BattleHeroUI, across: number): void {
+    const { x } = this.fromStage(across, 0);
+    this.deityAnchor.x = x;
+    this.deityName.centerX = x;
   },
 
   /** The hero takes the shape of another one. Tells whether there is a change to wait for. */

@@ -1,5 +1,6 @@
 /** Before a wave is fought: the heroes come, then their enemies, and those who change their shape or bring a god do so. */
 import { battleCtrl, battles, player } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
 import { clock, ease, tween } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import { Presentation } from '#rules/battle/battleTypes';
@@ -114,12 +115,17 @@ export const opening = {
     });
   },
 
-  /** All of them together, those in front last. The battle waits for the first of them; tells whether any comes. */
+  /** All of them together and side by side, those in front last. The battle waits for the first; tells whether any comes. */
   startDeityEntrances(this: BattleUI): boolean {
     const views = [...this.heroViews].sort((a, b) => a.y - b.y);
-    const come = views.filter(view => view.playDeityEntrance()).length > 0;
-    if (come) this.battleModel.hold(this);
-    return come;
+    const come = views.filter(view => view.playDeityEntrance());
+    if (come.length === 0) return false;
+    this.battleModel.hold(this);
+    if (come.length > 1) {
+      const room = UIUtil.stageWidth / come.length;
+      come.sort((a, b) => a.x - b.x).forEach((view, i) => void view.placeDeity(room * (i + 0.5)));
+    }
+    return true;
   },
 
   onSkillShown(this: BattleUI): void {

@@ -19,11 +19,13 @@ import type { BattleUI } from '../BattleUI.ts';
 import { buffIcon } from '../buffs/buffLook.ts';
 import { missileOf } from '../fighter/attacking.ts';
 import { prepareNames } from '../fighter/skillBanner.ts';
+import { godPicture } from '../fighterLook.ts';
 import { groundOf, grounds } from './backdrop.ts';
 
 const { BLOW_SOUND, BUFF_CLIP, DATA, FIGURE, HIT_CLIP, IMAGE, SOUND } = ArtConst;
 const FIELD = 'field';
 const BLOWS = 'blows';
+const GODS = 'gods';
 const RESULT = ['img_victory_png', 'img_defeat_png', 'img_reward_rays_png', 'img_result_band_png'];
 const { EFFECT_ID, EFFECT_RES } = AudioConst;
 const RESULT_SOUNDS = [EFFECT_RES[EFFECT_ID.WIN], EFFECT_RES[EFFECT_ID.LOSE]];
@@ -80,13 +82,19 @@ export const preparing = {
       this.floatTextLayer,
       fighters.map(({ energySkill }) => energySkill?.name ?? ''),
     );
-    const files = [...new Set([...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...RESULT])];
+    const gods = fighters.flatMap(godsOf);
+    const files = [
+      ...new Set([...gods, ...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...RESULT]),
+    ];
     if (GameGlobal.sound.audible) {
       files.push(...RESULT_SOUNDS);
       if (fighters.some(({ record }) => record.god?.actionSkillId))
         files.push(AudioConst.MOMENT.GOD_STRIKE + SOUND);
     }
     const known = files.filter(name => assets.has(name));
+    // They are called before anybody strikes.
+    assets.setGroup(GODS, gods);
+    void assets.loadGroup(GODS);
     assets.setGroup(BLOWS, known);
     await assets.loadGroup(BLOWS, { priority: -1 });
     if (this.battleData !== battle) return;
@@ -108,6 +116,11 @@ function figuresOf({ enemySide, ownSide }: Battle): string[] {
     const { model } = ConfigUtil.getRow('HERO', id) ?? ConfigUtil.getRow('MONSTER_FIG', id) ?? {};
     return skeletonFiles(FIGURE + model);
   });
+}
+
+function godsOf({ record: { god } }: BattleHero): string[] {
+  const skill = god && ConfigUtil.getRow('SKILL_FIG', god.actionSkillId);
+  return skill ? (skill.gods ?? [god.id]).map(godPicture) : [];
 }
 
 function blowsOf({ normalSkill, energySkill, record }: BattleHero): string[] {

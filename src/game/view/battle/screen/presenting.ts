@@ -13,8 +13,9 @@ import type { Replies } from '#data/messages/Messages';
 import { assets, ease, Group, type Image, Rect, stopTweens, tween } from '#engine';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
+import { godPicture } from '../fighterLook.ts';
 
-const { ACTION, DEITY, ICON, IMAGE, MOMENT, SCENE, SKELETON_DATA } = ArtConst;
+const { ACTION, MOMENT, SCENE, SKELETON_DATA } = ArtConst;
 
 /** Milliseconds. */
 const BANNER = 600;
@@ -160,8 +161,8 @@ export const presenting = {
     const side = view.isEnemy ? 1 : -1;
     overlay.visible = true;
     overlay.skillNameText.text = ConfigUtil.getField('SKILL_FIG', skillId, 'name', '');
-    overlay.firstGrp.portraitImg.source = ICON + DEITY + first + IMAGE;
-    overlay.secondGrp.portraitImg.source = second === undefined ? '' : ICON + DEITY + second + IMAGE;
+    overlay.firstGrp.portraitImg.source = godPicture(first);
+    overlay.secondGrp.portraitImg.source = second === undefined ? '' : godPicture(second);
 
     const isAlone = second === undefined;
     const cross = (target: { centerX: number | null }, from: number, middle: number, wait = 0) => {
