@@ -44,11 +44,13 @@ const PLAYS: readonly ViewId[] = [
 
 /** They come and go with the player. */
 const POINTERS = /^(btn_gleam|img_guide_hand)_png$/;
+/** Lightning strikes by chance. */
+const LIGHTNING = 'flashImg';
 
 /** Texts and pictures, in their order. Clocks go on meanwhile. */
 export function seen(node: DisplayNode): string[] {
   // What is on its way comes, or it doesn't: both may look so for a while.
-  if (!node.visible || node.alpha === 0 || node instanceof Awaited) return [];
+  if (!node.visible || node.alpha === 0 || node instanceof Awaited || node.name === LIGHTNING) return [];
   const own =
     node instanceof Label
       ? node.text.replace(/\d+(:\d+)+|\d+ ?秒/g, '…')
