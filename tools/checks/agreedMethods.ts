@@ -30,7 +30,7 @@ const BY_FILE: Readonly<Record<string, string>> = {
   SevenDayState: 'getSevenDayGiftLists',
   TurnRechargeState: 'getTurnRechargeReward',
   BattlePassState:
-    'getBattlePassTrack getRechargeRowKey getRechargeRow getActivityTasks hasBattlePassRewardOfKind getMaxTaskTarget getMinTaskTarget',
+    'getBattlePassTrack getRechargeRowKey getRechargeRow getActivityTasks getMaxTaskTarget getMinTaskTarget',
   CrossMatchState: 'crossPlayerIdByName',
   AscensionState: 'universeAttrSteps',
   GridUnit: 'monsterAttrs',

@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, common } from '#core/features';
 import { tell } from '#core/news';
 import { ActivityConst } from '#data/const/ActivityConst';
-import { SystemConst } from '#data/const/SystemConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 
 const { GROUP, KIND, LOOKING_ID } = ActivityConst;
 const { ACTIVITY, EXPLOIT, HORCRUX, LOOKING } = SystemConst.FEATURE_ID;
@@ -30,8 +30,7 @@ const DECIDED_NOW: Readonly<Partial<Record<number, (activity: number) => boolean
   [KIND.SELF_CHOOSE_TURN_TYPE]: activity => activities().hasSelfChooseTurnRedDot(activity),
 };
 
-const isOpen = (feature: typeof ACTIVITY | typeof EXPLOIT | typeof HORCRUX | typeof LOOKING) =>
-  common().isSystemOpen(feature);
+const isOpen = (feature: FeatureId) => common().isSystemOpen(feature);
 
 export class RedDotState extends Family {
   /** By activity id, or by a key of `DOT`. */

@@ -3,7 +3,6 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { Util } from '#core/utils/Util';
 import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
 import type { ActivityModel } from '#game/model/ActivityModel';
@@ -40,8 +39,7 @@ export class PrayTreeMessages extends MessageFamily<ActivityModel> {
     const { model } = this;
     clock.cancel(model.prayTreeRefreshTimer);
     model.prayTreeRefreshTimer = 0;
-    const stands = Util.remainingMs(model.prayTree?.endTime ?? 0) > 0;
-    if (stands && carbon().hasAnyDungeonNotice())
+    if (model.isPrayTreeUp() && carbon().hasAnyDungeonNotice())
       model.prayTreeRefreshTimer = clock.after(PAUSE, () => this.requestPrayTree());
   }
 }

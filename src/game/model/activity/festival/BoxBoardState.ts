@@ -125,16 +125,13 @@ export class BoxBoardState extends Family {
 
   onProgressRewards({ actId, progress, states }: Reply<'SC_SKY_LIGHT_DATA'>): void {
     this.progressRewardValue = progress;
-    this.progressRewardRows = listOf(ConfigUtil.getTable('SKY_LIGHT_FIG'), actId)
-      .map(cfg => {
-        const known = states[cfg.order - 1];
-        const status = known === OPEN && progress >= cfg.need ? CLAIMABLE : (known ?? OPEN);
-        return { cfg, status, actId };
-      })
+    const rows = listOf(ConfigUtil.getTable('SKY_LIGHT_FIG'), actId);
+    const isReady = ({ need, order }: (typeof rows)[number]) =>
+      states[order - 1] === OPEN && progress >= need;
+    this.progressRewardRows = rows
+      .map(cfg => ({ cfg, status: isReady(cfg) ? CLAIMABLE : (states[cfg.order - 1] ?? OPEN), actId }))
       .sort((a, b) => b.status - a.status);
-    const isReady = ({ cfg, status }: (typeof this.progressRewardRows)[number]) =>
-      status === CLAIMABLE && states[cfg.order - 1] === OPEN;
-    if (this.progressRewardRows.some(isReady)) activities().redDots[actId] = true;
+    if (rows.some(isReady)) activities().redDots[actId] = true;
   }
 
   hasProgressReward(activity: number): boolean {

@@ -81,7 +81,8 @@ export class LimitGiftState extends Family {
       const icon = tabPicture ?? (kind === KIND.RECHARGE_TYPE ? 'rebate' : 'limit_gift');
       tabs.set(type, { actId, type, weight: weight || actId, ...(GATHERED[type] ?? { icon, name }) });
     }
-    return [...tabs.values()].sort((a, b) => b.weight - a.weight);
+    const isLast = ({ type }: LimitGiftTab) => Number(type === TAB.EXCHANGE_GIFTS_TYPE);
+    return [...tabs.values()].sort((a, b) => b.weight - a.weight || isLast(a) - isLast(b));
   }
 
   /** The activities behind a tab. */

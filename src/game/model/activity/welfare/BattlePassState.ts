@@ -20,13 +20,6 @@ const FIRST_PRODUCT = 1;
 const order = ({ taskState }: TaskData): number =>
   taskState === TASK_COMPLETE ? 0 : taskState === TASK_REWARD_GETTED ? 2 : 1;
 
-interface TrackEntry extends BattlePassLevelEntry {
-  expSpan: number;
-  paidPass: number;
-  passLevel: number;
-  levelCount: number;
-}
-
 const targetsOf = (taskType: number): number[] =>
   Object.values(ConfigUtil.getTable('TASK_FIG') ?? {})
     .filter(row => row.taskType === taskType)
@@ -60,17 +53,8 @@ export class BattlePassState extends Family {
   }
 
   /** Level by level, what a running pass brings; nothing for any other. */
-  getBattlePassTrack(activity: number): TrackEntry[] {
-    const pass = this.getBattlePass(activity);
-    if (!pass) return [];
-    const rows = this.getBattlePassLevels(activity);
-    return pass.getTrack().map((entry, i) => ({
-      ...entry,
-      expSpan: rows[i]?.span ?? 0,
-      paidPass: pass.paidPass,
-      passLevel: pass.level,
-      levelCount: rows.length,
-    }));
+  getBattlePassTrack(activity: number): BattlePassLevelEntry[] {
+    return this.getBattlePass(activity)?.getTrack() ?? [];
   }
 
   /** The row of what is sold under the number of a product. */
@@ -105,11 +89,8 @@ export class BattlePassState extends Family {
     return this.activityTasks[activity];
   }
 
-  /** `kind` 0 asks for the rewards of levels, any other for those of a period's tasks or their boxes. */
   hasBattlePassRewardOfKind(kind: number, boxes: number): boolean {
-    return this.battlePasses.some(pass =>
-      kind === 0 ? pass.hasLevelReward() : pass.hasTaskReward(kind, boxes),
-    );
+    return this.battlePasses.some(pass => pass.hasRewardOfKind(kind, boxes));
   }
 
   getMaxTaskTarget(taskType: number): number {

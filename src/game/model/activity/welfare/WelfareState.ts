@@ -17,7 +17,7 @@ const { FIRST_RECHARGE, GOD_TRIAL, MONTH_CARD, SEVEN_TASK } = ActivityConst.ENTR
 
 export interface SignDay8 {
   id: number;
-  text: string;
+  cfg: RowOf<'LOGIN_GIFT_FIG'>;
   rewards: readonly ItemCount[];
   /** The day has come. */
   canGet: boolean;
@@ -84,11 +84,11 @@ export class WelfareState extends Family {
 
   onSignDay8({ days }: Reply<'SC_LOGIN_AWARD_INFO'>): void {
     const { loginDays } = player();
-    this.signDay8Rows = Object.entries(ConfigUtil.getTable('LOGIN_GIFT_FIG') ?? {}).map(([key, row]) => {
+    this.signDay8Rows = Object.entries(ConfigUtil.getTable('LOGIN_GIFT_FIG') ?? {}).map(([key, cfg]) => {
       const id = Number(key);
       const canGet = id <= loginDays;
       const getted = canGet && !days.includes(id);
-      return { id, text: row.text, rewards: row.rewards, canGet, getted, tomor: id === loginDays + 1 };
+      return { id, cfg, rewards: cfg.rewards, canGet, getted, tomor: id === loginDays + 1 };
     });
     activities().redDots[DOT.SIGN_DAY8] = this.signDay8Rows.some(({ canGet, getted }) => canGet && !getted);
     activities().rollUpRedDots();
@@ -137,7 +137,7 @@ export class WelfareState extends Family {
   hasWelfareRedDot(kind: number): boolean {
     if (GameGlobal.settings.restricted) return false;
     if (kind === FIRST_RECHARGE) return this.firstRecharge.hasRedDot();
-    if (kind === GOD_TRIAL) return activities().battlePasses.some(({ state }) => state > 0);
+    if (kind === GOD_TRIAL) return activities().battlePasses.some(({ isShown }) => isShown);
     if (kind === SEVEN_TASK) return activities().sevenDayTasks !== null;
     return kind === MONTH_CARD && this.monthCard.hasRedDot();
   }

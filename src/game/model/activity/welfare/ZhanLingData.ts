@@ -2,7 +2,6 @@
 
 import { BaseClass } from '#core/base/BaseClass';
 import { activities } from '#core/features';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
 import type { Seconds } from '#data/const/time';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
@@ -16,13 +15,19 @@ const TAKEN = 1;
 export interface BattlePassLevelEntry {
   actId: number;
   level: number;
+  /** All points that it takes, and those since the level before. */
   exp: number;
+  expSpan: number;
   freeRewards: readonly ItemCount[];
   paidRewards: readonly ItemCount[];
   isReached: boolean;
   freeTaken: boolean;
   paidTaken: boolean;
   isPaid: boolean;
+  /** Of the pass: the same on all levels. */
+  paidPass: number;
+  passLevel: number;
+  levelCount: number;
   /** Their rewards can be taken now. */
   freeWaits: boolean;
   paidWaits: boolean;
@@ -57,9 +62,7 @@ export class ZhanLingData extends BaseClass {
   }
 
   getLevelRows(): RowOf<'TASK_ACT_AWARD_FIG'>[] {
-    return Object.values(ConfigUtil.getTable('TASK_ACT_AWARD_FIG') ?? {})
-      .filter(({ activity }) => activity === this.actId)
-      .sort((a, b) => a.level - b.level);
+    return activities().getBattlePassLevels(this.actId);
   }
 
   getLevelCount(): number {
@@ -84,21 +87,26 @@ export class ZhanLingData extends BaseClass {
   }
 
   getTrack(): BattlePassLevelEntry[] {
-    const { actId, isPaid } = this;
-    return this.getLevelRows().map(({ exp, free, level, paid }, i) => {
-      const isReached = this.level >= level;
+    const { actId, isPaid, level: passLevel, paidPass } = this;
+    const rows = this.getLevelRows();
+    return rows.map(({ exp, free, level, paid, span: expSpan }, i) => {
+      const isReached = passLevel >= level;
       const freeTaken = this.freeTaken[i] ?? false;
       const paidTaken = isPaid && (this.paidTaken[i] ?? false);
       return {
         actId,
         level,
         exp,
+        expSpan,
         freeRewards: free,
         paidRewards: paid,
         isReached,
         freeTaken,
         paidTaken,
         isPaid,
+        paidPass,
+        passLevel,
+        levelCount: rows.length,
         freeWaits: isReached && !freeTaken && free.length > 0,
         paidWaits: isReached && isPaid && !paidTaken && paid.length > 0,
       };

@@ -105,8 +105,7 @@ export class DailyTaskUI extends BaseView {
     showClaimAll(this.claimAllBtn, tasks.some(isReady));
     tabNames().forEach((_, place) => {
       const { boxes: kind, period } = PERIODS[place] ?? PERIODS[0];
-      const waits = activities().battlePasses.some(pass => pass.hasRewardOfKind(period, kind));
-      UIUtil.setRedDot(this.tabBar.cellAt(place), waits);
+      UIUtil.setRedDot(this.tabBar.cellAt(place), activities().hasBattlePassRewardOfKind(period, kind));
     });
   }
 

@@ -14,11 +14,11 @@ export class SignDay8Renderer extends ItemRenderer<SignDay8> {
   }
 
   protected override onData(): void {
-    const { canGet, getted, id, rewards, text } = this.data;
+    const { canGet, cfg, getted, id, rewards } = this.data;
     const [item = 0, count = 0] = rewards[0] ?? [];
     const row = ConfigUtil.getItem(item);
     this.dayLbl.text = `第${id}天`;
-    this.nameLbl.text = text;
+    this.nameLbl.text = cfg.text;
     this.iconImg.source = UIUtil.itemIconPath(row?.icon);
     this.frameImg.source = UIUtil.qualityFrame(row?.quality);
     this.countLbl.text = count > 1 ? `${count}` : '';
