@@ -21,6 +21,7 @@ import { serveVeteran } from '#tests/server/serveVeteran';
 import { readRow, readTable } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const { UNLOCK_RULE } = ActivityConst;
 const [JADE, COIN] = [1001, 1002];
 const [FAIR_LOGIN, FAIR_SPENDING, FEAST_REBATE, FEAST_RANK] = [27_001, 27_004, 27_102, 27_103];
 const [TUESDAY, WEDNESDAY, THURSDAY, FRIDAY, SUNDAY] = [2, 3, 4, 5, 7];
@@ -136,6 +137,18 @@ test.each([
   GameGlobal.messager.addListener(MessageConst.AUTO_POPUP_FUNC, popup => told.push(popup), told);
   activities().showLoginPopups();
   expect(told).toHaveLength(popups);
+});
+
+test.each([
+  ['comes to its level', UNLOCK_RULE.HERO_LEVEL, 10, 10, true],
+  ['was beyond its level', UNLOCK_RULE.HERO_LEVEL, 10, 11, false],
+  ['wins its stage', UNLOCK_RULE.PASS_LEVEL, 20, 21, true],
+  ['has won its stage before', UNLOCK_RULE.PASS_LEVEL, 20, 22, false],
+])('an offer makes itself known once, to whoever %s', (_, rule, value, reached, isKnown) => {
+  startPlay({ windows, role: { level: reached } });
+  carbon().getCurrentStageId = () => reached;
+  const reach = () => activities().firePopupOnProgress(rule, value);
+  expect([reach(), reach()]).toEqual([isKnown, false]);
 });
 
 test('what has begun makes itself known and leads to its tab', () => {

@@ -100,6 +100,9 @@ test('only what comes later is news, and the first of it makes itself known', ()
   expect(news()).toEqual([[MessageConst.AUTO_SPECIAL_GIFT, GEAR]]);
   expect([DAILY, GEAR, WITH_HERO].map(gift => activities().isGiftNew(gift))).toEqual([false, true, true]);
   expect(activities().hasSpecialGiftOffer()).toBe(true);
+  // One that takes the place of another is none.
+  reply(DAILY, GEAR, AFTER_DRAWS);
+  expect([news().length, activities().isGiftNew(AFTER_DRAWS)]).toEqual([1, false]);
   const isMarked = (gift: number) => game.open('SPECIAL_GIFT_VIEW', gift).newGrp.visible;
   expect([DAILY, GEAR].map(isMarked)).toEqual([false, true]);
 });

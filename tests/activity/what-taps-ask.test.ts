@@ -26,7 +26,9 @@ describe('the first recharge', () => {
     });
   const claim = (row: number) => `dayList.${row}.claimBtn`;
   asks('FIRST_CHARGE_WIN', { state: paid(0), tap: claim(0) }, ID.CS_FIRST_RECHARGE_AWARD, { id: 1 });
-  asks('FIRST_CHARGE_WIN', { state: paid(2, [1, 1]), tap: claim(2) }, ID.CS_FIRST_RECHARGE_AWARD, { id: 3 });
+  asks('FIRST_CHARGE_WIN', { state: paid(2, [1, 0, 1]), tap: claim(1) }, ID.CS_FIRST_RECHARGE_AWARD, {
+    id: 2,
+  });
 });
 
 describe('month cards', () => {

@@ -75,6 +75,19 @@ describe('the button', () => {
     expect(GameGlobal.viewer.getView('BATTLE_UI')?.jumpedTasks.has(1002)).toBe(true);
   });
 
+  test('tells the story of a task when it is done, and again until its reward is taken', () => {
+    const game = play(chapter(1, [TO_DO, TO_DO]));
+    const { viewer } = GameGlobal;
+    const isTold = (state: number) => {
+      const tasks = chapter(1, [state, TO_DO]).map(entry => ({ ...entry, startTime: 0 }));
+      game.reply(ID.SC_TASK_DATA_UPDATE, { kind: 1, tasks });
+      const story = viewer.getView('DIALOG');
+      viewer.close('DIALOG', true);
+      return story !== undefined;
+    };
+    expect([TO_DO, DONE, DONE, CLAIMED].map(isTold)).toEqual([false, true, true, false]);
+  });
+
   test('counts stages without the one that is fought for', () => {
     play([task(1, TO_DO), task(1001, CLAIMED), task(1002, CLAIMED), task(1003, TO_DO, 3)], 3);
     expect(screen().mainTaskButton.countLbl.text).toBe('主线（2/3）');
