@@ -115,7 +115,7 @@ export function monsterStrengthAt(stage: number): number {
     0.0014 * steep ** 2.5 +
     4.6 * (way - steep) ** 0.95 +
     0.42 * accompanied ** 1.2 +
-    complete ** 1.18
+    complete ** 1.15
   );
 }
 
