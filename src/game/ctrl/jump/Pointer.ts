@@ -9,6 +9,8 @@ export const POINTER_DELAY = 500;
 
 export class Pointer {
   private timer: number | null = null;
+  /** Where it has pointed last, in each window. */
+  private readonly shown = new WeakMap<DisplayNode, DisplayNode>();
 
   /** One place at a time. `onMissed` hears how often there was nothing to show. */
   show(
@@ -22,17 +24,19 @@ export class Pointer {
     const { socket } = GameGlobal;
     const look = () => {
       const { viewer } = GameGlobal;
-      if (!viewer.getView(step.view)?.stage) return;
+      const view = viewer.getView(step.view);
+      if (!view?.stage) return;
       this.again(look, POINTER_DELAY);
-      // The server has to tell first what there is, and what has come of the last tap.
-      if (socket.isAsking) return;
       // Such as a hero who is still on the way: nothing can be tapped. The tutorial has a hand of its own.
       if (viewer.isMasked || viewer.getView('GUIDE_UTIL_UI')?.visible) return;
       const part = find();
       // It comes with the server's answer.
       if (part && viewer.guard.isUnseen(part)) return;
+      // The player may just have done it.
+      if (part && part === this.shown.get(view) && socket.isAsking) return;
       if (part) {
         this.stop();
+        this.shown.set(view, part);
         UIUtil.bringIntoSight(part);
         this.point(step, part, true);
         onShown(part);
@@ -40,10 +44,11 @@ export class Pointer {
       }
       // It leaves what it has shown before.
       if (misses === 0) this.point(step, undefined, true);
+      // The server has to tell first what there is.
+      if (misses > 0 && socket.isAsking) return;
       misses++;
       onMissed(misses);
     };
-    // What it has shown there may be done.
     if (socket.isAsking) this.point(step, undefined, true);
     this.again(look, delay);
   }
