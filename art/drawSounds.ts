@@ -20,16 +20,14 @@ const DELAY = 576;
 
 /** Waves swell as they are packed. None that players hear is louder than this: 1 would be cut. */
 const LOUDEST = 0.88;
+const SOFTER = 0.97;
 
 export async function drawSound(name: string, sound: Sound): Promise<Resource> {
   let waves = levelled(sound);
   let content = packed(waves);
-  let loudest = loudestOf(await unpacked(content));
-  while (loudest > LOUDEST) {
-    const share = (LOUDEST / loudest) * 0.99;
-    waves = waves.map(wave => wave * share);
+  while (loudestOf(await unpacked(content)) > LOUDEST) {
+    waves = waves.map(wave => wave * SOFTER);
     content = packed(waves);
-    loudest = loudestOf(await unpacked(content));
   }
   return { name, package: sound.package ?? 'game', type: 'sound', ending: 'mp3', content };
 }
