@@ -2,12 +2,12 @@
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { Badge, Empty, Panel } from '../common/panels.tsx';
+import { Badge, Empty } from '../common/panels.tsx';
 import { Podium, Stand } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { SceneSheet, Window } from '../common/windows.tsx';
-import { Content, OWN_SHARE, OwnShare, Row } from '../game-common/rows.tsx';
+import { Content, OWN_SHARE, OwnPlace, OwnShare, Row } from '../game-common/rows.tsx';
 
 const FOOT = 212;
 
@@ -33,11 +33,11 @@ export const ArenaCrossWarSkin = () => (
     <group left={0} right={0} top={0} bottom={FOOT + 130} touchable={false}>
       <group width={750} height={754} centerX={0} centerY={0} touchable={false}>
         <Podium id="podiumGrp" top={0} />
-        <group left={150} top={420} width={210} height={398} scaleX={0.84} scaleY={0.84} touchable={false}>
+        <group left={150} top={420} width={210} height={398} scaleX={0.86} scaleY={0.86} touchable={false}>
           <Stand id="fourthGrp" />
           <Badge text="4" left={20} top={240} />
         </group>
-        <group left={430} top={420} width={210} height={398} scaleX={0.84} scaleY={0.84} touchable={false}>
+        <group left={430} top={420} width={210} height={398} scaleX={0.86} scaleY={0.86} touchable={false}>
           <Stand id="fifthGrp" looksLeft />
           <Badge text="5" left={20} top={240} />
         </group>
@@ -117,9 +117,9 @@ export const AncientBattleRankListSkin = () => (
     <group left={0} right={0} top={TABS} bottom={OWN + 12} touchable={false}>
       <Empty text="本周还没有人参战" />
     </group>
-    <Panel ground="ink" left={0} right={0} bottom={0} height={OWN}>
-      <richLabel id="ownLbl" {...text.lightName} size={26} centerX={0} centerY={0} />
-    </Panel>
+    <OwnPlace height={OWN}>
+      <richLabel id="ownLbl" {...text.value} centerX={0} centerY={0} />
+    </OwnPlace>
   </Window>
 );
 

@@ -27,7 +27,7 @@ export const BattleHeroSkin = () => (
       <FighterBars id="barGroup" x={5} y={26} />
       <image id="shieldTotalStrip" source="bar_thin_gold_png" x={7} y={28} width={0} height={5} />
       <progress id="shieldBar" skin="ThinGoldBar" x={5} y={26} width={112} visible={false} />
-      <label id="hpText" {...text.count} size={17} centerX={0} y={22} />
+      <label id="hpText" {...text.count} size={19} centerX={0} y={21} />
       <image id="bossMark" source="img_boss_mark_png" x={-26} y={10} visible={false} />
     </group>
     <label id="deityName" {...text.sceneName} color={colour.gold} centerX={0} />

@@ -18,6 +18,6 @@ export const BuffSkin = () => (
       <ring stroke={4} color={colour.night} width={30} height={30} />
       <ring id="ring" stroke={2.2} color={0xffe27a} left={0.9} right={0.9} top={0.9} bottom={0.9} />
     </group>
-    <label id="countLbl" {...text.count} size={18} right={-2} bottom={-4} />
+    <label id="countLbl" {...text.count} size={19} right={-2} bottom={-4} />
   </skin>
 );

@@ -125,7 +125,7 @@ export const BuildWorkshopItemSkin = () => (
     <Ground of="chosen" states={{ up: { visible: false } }} />
     <list id="iconList" centerX={0} top={2} touchable={false} childrenTouchable={false} />
     <image id="lockImg" source="lock_png" width={42} height={46} centerX={0} top={38} touchable={false} />
-    <label id="nameLbl" {...text.body} size={18} maxWidth={118} maxLines={1} centerX={0} bottom={30} />
+    <label id="nameLbl" {...text.body} size={19} maxWidth={118} maxLines={1} centerX={0} bottom={30} />
     <label id="levelLbl" {...text.note} size={20} centerX={0} bottom={4} />
   </skin>
 );

@@ -113,7 +113,7 @@ export const Seal = ({ text: word, children, ...group }: { text: string } & Elem
 
 /** A seal on a slip of paper, small enough for the upper part of an item's icon: the count below stays readable. */
 export const ItemSeal = (group: { text: string } & Elements['group']) => (
-  <Seal scaleX={0.62} scaleY={0.62} {...group}>
+  <Seal scaleX={0.63} scaleY={0.63} {...group}>
     <rect color={0xfff7e0} fillAlpha={0.92} radius={16} left={2} right={2} top={2} bottom={2} />
   </Seal>
 );
@@ -166,7 +166,7 @@ export const PortraitStars = (stars: Parameters<typeof GrowthStars>[0]) => (
 
 /** How far somebody in a `PORTRAIT` has come, clear of its frame: part `levelLbl`. */
 export const LevelMark = () => (
-  <label id="levelLbl" {...text.count} size={20} centerX={0} top={-PORTRAIT.top - 2} touchable={false} />
+  <label id="levelLbl" {...text.count} size={22} centerX={0} top={-PORTRAIT.top - 4} touchable={false} />
 );
 
 /** Around the `PORTRAIT` that is looked at. */

@@ -26,7 +26,7 @@ export const NextFeatureCell = () => (
     <label
       id="conditionLbl"
       {...text.caption}
-      size={18}
+      size={19}
       bold={false}
       maxLines={1}
       maxWidth={168}

@@ -52,7 +52,7 @@ export const RogueChapterSkin = () => (
     <image id="gradeImg" left={18} top={16} />
     <image id="lockImg" source="lock_png" left={72} centerY={0} />
     <label id="nameLbl" {...text.name} size={28} left={184} top={16} />
-    <list id="rewardList" left={184} top={70} scaleX={0.92} scaleY={0.92} layout={{ kind: 'row', gap: 4 }} />
+    <list id="rewardList" left={184} top={70} scaleX={0.94} scaleY={0.94} layout={{ kind: 'row', gap: 2 }} />
     <column right={18} centerY={0} gap={space.near}>
       <button id="mainBtn" skin="SmallGoldButton" width={152} />
       <button id="quitBtn" skin="SmallQuietButton" label="放弃" width={152} />

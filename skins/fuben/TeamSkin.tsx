@@ -96,13 +96,13 @@ export const TeamLevelSkin = () => (
         <Badge text={texts.CLEARED} colour="jade" />
       </group>
     </row>
-    <image source="img_shadow_png" width={110} centerX={0} y={184} touchable={false} />
+    <image source="img_shadow_png" width={110} centerX={0} y={166} touchable={false} />
     <group
       id="figureGrp"
       width={1}
       height={1}
       centerX={0}
-      y={192}
+      y={174}
       scaleX={0.6}
       scaleY={0.6}
       touchable={false}
@@ -111,13 +111,13 @@ export const TeamLevelSkin = () => (
     <list
       id="rewardList"
       centerX={0}
-      bottom={8}
-      scaleX={0.7}
-      scaleY={0.7}
-      layout={{ kind: 'row', gap: 10 }}
+      bottom={4}
+      scaleX={0.94}
+      scaleY={0.94}
+      layout={{ kind: 'row', gap: 0 }}
       touchable={false}
     />
-    <label id="firstLbl" {...text.lightNote} size={20} text="首通" left={12} bottom={88} />
+    <label id="firstLbl" {...text.lightNote} size={20} text="首通" left={12} bottom={96} />
   </skin>
 );
 

@@ -3,11 +3,11 @@ import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { AutoNext, DungeonPage } from '../common/dungeons.tsx';
-import { Awaited, Badge, Panel, Seal } from '../common/panels.tsx';
+import { Awaited, Badge, Seal } from '../common/panels.tsx';
 import { Stand } from '../common/stands.tsx';
 import { space, text } from '../common/theme.ts';
 import { SceneSheet, Window } from '../common/windows.tsx';
-import { Actions, Content, Row, Things, Title } from '../game-common/rows.tsx';
+import { Actions, Content, OwnPlace, Row, Things, Title } from '../game-common/rows.tsx';
 
 const STOREY = 122;
 const TOWER = { left: 10, width: 460 };
@@ -112,13 +112,13 @@ export const TowerRankSkin = () => (
       <list id="recordList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
     <Awaited />
-    <Panel ground="sunken" left={0} right={0} bottom={40} height={146}>
+    <OwnPlace bottom={40} height={146}>
       <column left={20} top={0} bottom={0} alignY="center" gap={space.tight}>
         <label id="ownLbl" {...text.value} />
         <label id="captionLbl" {...text.note} />
       </column>
-      <list id="ownList" right={16} centerY={0} height={96} layout={{ kind: 'row', gap: 10 }} />
-    </Panel>
+      <list id="ownList" right={24} centerY={0} height={96} layout={{ kind: 'row', gap: 10 }} />
+    </OwnPlace>
     <label id="timeLbl" {...text.note} centerX={0} bottom={0} />
   </Window>
 );

@@ -227,21 +227,26 @@ export const LogWindow = ({ title }: { title: string }) => (
   </Window>
 );
 
+/** Where the player himself stands, at the foot of the list of all: it looks like his own row in there. */
+export const OwnPlace = (group: Elements['group']) => (
+  <Panel ground="chosen" left={0} right={0} bottom={0} {...group} />
+);
+
 /** Of `OwnShare`, with the gap above it. */
 export const OWN_SHARE = 144;
 
-/** What the player's own place is worth, at the foot of the list of all: `told` stands beside the list `prizes`. */
+/** What that place is worth: `told` stands beside the list `prizes`. */
 export const OwnShare = ({
   told,
   prizes,
   ...panel
 }: { told: Children; prizes: string } & Elements['group']) => (
-  <Panel ground="sunken" left={0} right={0} bottom={0} height={OWN_SHARE - space.row} {...panel}>
+  <OwnPlace height={OWN_SHARE - space.row} {...panel}>
     <column left={24} top={0} bottom={0} alignY="center" gap={space.tight}>
       {told}
     </column>
-    <list id={prizes} right={20} centerY={0} height={96} layout={{ kind: 'row', gap: space.near }} />
-  </Panel>
+    <list id={prizes} right={24} centerY={0} height={96} layout={{ kind: 'row', gap: space.near }} />
+  </OwnPlace>
 );
 
 /** A window of nothing but such rows: part `rewardScroller.rewardList`. */

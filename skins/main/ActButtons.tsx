@@ -44,7 +44,17 @@ export const ActTimedButton = () => (
   <skin states={['up', 'down']} width={WIDTH} height={HEIGHT + 24}>
     <Face />
     <label id="textLbl" {...text.caption} size={NAME} centerX={0} bottom={24} />
-    <label id="timeLbl" {...text.caption} size={20} stroke={3} color={colour.gold} centerX={0} bottom={0} />
+    {/* Narrow, so that several stand side by side. */}
+    <label
+      id="timeLbl"
+      {...text.caption}
+      size={23}
+      scaleX={0.8}
+      stroke={3}
+      color={colour.gold}
+      centerX={0}
+      bottom={-2}
+    />
   </skin>
 );
 

@@ -116,7 +116,7 @@ export const TrialFindInfoSkin = () => (
 export const TrialFindInfoRenderSkin = () => (
   <skin width={560} height={116} states={['up', 'selected']}>
     <RowGround />
-    <group left={10} centerY={0} width={98} height={100} scaleX={0.84} scaleY={0.84}>
+    <group left={10} centerY={0} width={98} height={100} scaleX={0.86} scaleY={0.86}>
       <Head id="headGrp" level="1" />
     </group>
     <label id="nameLbl" {...text.value} left={126} centerY={0} maxWidth={330} maxLines={1} />

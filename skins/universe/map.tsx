@@ -31,7 +31,7 @@ export const UniverseItemSkin = () => (
         <label id="postLbl" {...text.count} size={22} centerY={-1} />
       </row>
       <progress id="hpBar" skin="ThinRedBar" width={110} centerX={0} top={199} touchable={false} />
-      <label id="hpLbl" {...text.caption} size={18} centerX={0} top={212} touchable={false} />
+      <label id="hpLbl" {...text.caption} size={19} centerX={0} top={212} touchable={false} />
     </MapUnit>
   </skin>
 );

@@ -8,6 +8,7 @@ import { Podium } from '../../common/stands.tsx';
 import { colour, space, text } from '../../common/theme.ts';
 import { Answers, Dialog, Window } from '../../common/windows.tsx';
 import { field } from '../../elements/jsx-runtime.ts';
+import { OwnPlace } from '../../game-common/rows.tsx';
 
 const Column = ({ id }: { id: string }) => (
   <list id={id} percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
@@ -116,10 +117,12 @@ export const PrayAltarRankSkin = () => (
     </Panel>
     <label id="noteLbl" {...text.note} left={6} top={456} />
     <label id="timeLbl" {...text.note} right={6} top={456} />
-    <scroller left={0} right={0} top={490} bottom={48}>
+    <scroller left={0} right={0} top={490} bottom={76}>
       <Column id="rewardList" />
     </scroller>
-    <label id="ownLbl" {...text.value} centerX={0} bottom={0} />
+    <OwnPlace height={64}>
+      <label id="ownLbl" {...text.value} centerX={0} centerY={0} />
+    </OwnPlace>
   </Window>
 );
 

@@ -8,6 +8,7 @@ import { Podium } from '../../common/stands.tsx';
 import { PageTabs } from '../../common/tabs.tsx';
 import { space, text } from '../../common/theme.ts';
 import { SceneSheet, Window } from '../../common/windows.tsx';
+import { OwnPlace } from '../../game-common/rows.tsx';
 
 /** From one floor to the next, and where one stands in a floor. */
 const [SPACING, GROUND] = [556, 462];
@@ -143,10 +144,12 @@ export const RelicRankSkin = () => (
     </Panel>
     <label id="noteLbl" {...text.note} left={6} top={548} />
     <label id="timeLbl" {...text.note} right={6} top={548} />
-    <scroller left={0} right={0} top={582} bottom={52}>
+    <scroller left={0} right={0} top={582} bottom={76}>
       <list id="rewardList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
-    <label id="ownLbl" {...text.value} centerX={0} bottom={4} />
+    <OwnPlace height={64}>
+      <label id="ownLbl" {...text.value} centerX={0} centerY={0} />
+    </OwnPlace>
   </Window>
 );
 

@@ -27,10 +27,10 @@ export const InvestPlanSkin = () => (
         direction="horizontal"
         left={16}
         top={72}
-        width={520}
+        width={454}
         height={100}
-        scaleX={0.82}
-        scaleY={0.82}
+        scaleX={0.94}
+        scaleY={0.94}
       >
         <list id="totalList" layout={{ kind: 'row', gap: 8 }} />
       </scroller>

@@ -73,7 +73,7 @@ export const NewYearGiftSkin = () => (
     </Content>
     <Actions>
       <richLabel id="stockLbl" {...text.note} lineSpacing={4} />
-      <button id="buyBtn" skin="SmallJadeButton" label="购买" width={148} />
+      <button id="buyBtn" skin="SmallGoldButton" label="购买" width={148} />
       <Seal id="soldGrp" text={texts.SOLD_OUT} />
     </Actions>
     <group id="badgeGrp" inFlow={false} left={0} top={0} width={10} height={10}>

@@ -4,12 +4,12 @@ import { carbon } from '#core/features';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { ON_DARK } from '#data/const/colours';
+import { ON_PAPER } from '#data/const/colours';
 import { TopTabBarItemRender3 } from '../../common/cells/TopTabBarItemRender3.ts';
 import { AncientBattleRankItemRender, type WarRank } from './AncientBattleRankItemRender.ts';
 import { ownWarRank, WAR_TABS } from './warTabs.ts';
 
-const VALUE_COLOR = ON_DARK.value;
+const VALUE_COLOR = ON_PAPER.enough;
 
 export interface AncientBattleRankListView extends Skin<'AncientBattleRankListSkin'> {}
 export class AncientBattleRankListView extends BaseView {

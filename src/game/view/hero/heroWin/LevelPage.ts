@@ -38,7 +38,7 @@ const BONUS_LEVELS = 1213;
 const RATE = { textColor: 0x43680d, bold: true };
 const GAIN = { textColor: 0xd41501, bold: true };
 
-const NEXT = { textColor: ON_PAPER.enough, size: 18 };
+const NEXT = { textColor: ON_PAPER.enough, size: 19 };
 
 const NO_EXP = '修为不足，游历可得';
 
