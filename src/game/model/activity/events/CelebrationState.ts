@@ -81,7 +81,7 @@ export class CelebrationState extends Family {
       });
   }
 
-  private listGoods(): [id: number, row: RowOf<'ELF_STORE_FIG'>][] {
+  private listGoods(): readonly (readonly [id: number, row: RowOf<'ELF_STORE_FIG'>])[] {
     return rowsOfActivity(ConfigUtil.getTable('ELF_STORE_FIG'), this.celebration?.actId);
   }
 
