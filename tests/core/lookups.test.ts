@@ -124,8 +124,8 @@ test('rewards by boss rank are sorted, with those of players without a rank apar
   };
   expect(ConfigUtil.getBossRankRewards(1)).toEqual({
     list: [
-      { index: 1, text: '1', prize: [[1001, 1]] },
-      { index: 2, text: '2～5', prize: [] },
+      { index: 1, last: 1, text: '1', prize: [[1001, 1]] },
+      { index: 2, last: 5, text: '2～5', prize: [] },
     ],
     zeroEntry: { text: '', prize: [] },
   });

@@ -132,13 +132,15 @@ describe('in the windows', () => {
     expect(game.sent(ID.CS_BATTLE_BOSS)).toHaveLength(sent);
   });
 
-  test('whoever stands at the beginning or the end of some places reads what they bring', () => {
+  test('whoever stands at the beginning or the end of some places reads what they bring, and nothing beyond the last', () => {
+    const rewardsOf = (rank: number) => {
+      const status = blank(bossStatus, { bossId: WORLD, level: 1, ownEntry: { rank, damage: 1 } });
+      game.reply(ID.SC_BOSS_DAMAGE_RANK, { bosses: [status] });
+      return game.open('BOSS_REWARD_UI', WORLD, 1).ownList.items;
+    };
     for (const { from, rewards, to } of bracketsOf(WORLD, 1))
-      for (const rank of [from, to]) {
-        const status = blank(bossStatus, { bossId: WORLD, level: 1, ownEntry: { rank, damage: 1 } });
-        game.reply(ID.SC_BOSS_DAMAGE_RANK, { bosses: [status] });
-        expect(game.open('BOSS_REWARD_UI', WORLD, 1).ownList.items).toEqual(rewards);
-      }
+      for (const rank of [from, to]) expect(rewardsOf(rank)).toEqual(rewards);
+    expect(rewardsOf(1 + (bracketsOf(WORLD, 1).at(-1)?.to ?? 0))).toEqual([]);
   });
 
   test('a general has one per cent of its life at least, and a dead one is asked for when its time is up', () => {

@@ -16,7 +16,8 @@ export interface RankReward {
 
 /** The rewards of one boss at one level. */
 export interface BossRankGroup {
-  list: { index: number; text: string; prize: readonly ItemCount[] }[];
+  /** From the place `index` to the place `last`. */
+  list: { index: number; last: number; text: string; prize: readonly ItemCount[] }[];
   /** What players without a place get. */
   zeroEntry?: { text: ''; prize: readonly ItemCount[] };
 }
@@ -83,7 +84,10 @@ function bossRankRewards(table: Record<string, RowOf<'BOSS_RANK_FIG'>>): Record<
     const name = boss + KEY_SEPARATOR + level;
     groups[name] ??= { list: [] };
     if (to === 0) groups[name].zeroEntry = { text: '', prize };
-    else groups[name].list.push({ index: from, text: from === to ? `${from}` : `${from}～${to}`, prize });
+    else {
+      const text = from === to ? `${from}` : `${from}～${to}`;
+      groups[name].list.push({ index: from, last: to, text, prize });
+    }
   }
   for (const { list } of Object.values(groups)) list.sort((a, b) => a.index - b.index);
   return groups;

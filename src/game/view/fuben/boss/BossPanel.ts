@@ -141,8 +141,8 @@ export class BossPanel extends DungeonView {
     showBarrier(
       this.challengeBtn,
       () =>
-        unless(isThere, this.awayLbl.text) ??
         battles().barrierToBegin() ??
+        unless(isThere, this.awayLbl.text) ??
         offering(unless(carbon().bossTimesLeft > 0, codeText(TEXT.NO_FIGHT)), () =>
           this.offerTimes(TEXT.NO_FIGHT),
         ),

@@ -25,7 +25,7 @@ export class BossRewardUI extends BaseView {
     const rank = ownRank ?? carbon().getBossStatus(bossId)?.ownEntry.rank ?? 0;
     this.rewardList.items = brackets;
     this.ownRankLbl.text = rank > 0 ? `${rank}` : getText('RANK_NO_INRANK');
-    this.ownList.items = (rank > 0 && brackets.findLast(({ index }) => index <= rank)?.prize) || [];
+    this.ownList.items = brackets.find(({ index, last }) => index <= rank && rank <= last)?.prize ?? [];
     UIUtil.listSlideIn(this.rewardList, true, FROM, 0, STEP);
   }
 }

@@ -71,7 +71,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
     if (!isOpen) this.lockGrp.lockLbl.text = this.lockText();
     this.showHealth(isFought || isDead ? (status?.currentHp ?? 0) : boss.maxHp);
     this.showAttackers(isFought ? status : undefined);
-    this.showReturn(isOpen && isDead);
+    this.showReturn(isDead);
 
     if (boss.id === this.shownBossId) return;
     this.shownBossId = boss.id;
