@@ -161,11 +161,14 @@ describe('in the windows', () => {
     expect(isOpen('BOAT_FIRE')).toBe(tips.length === 0 && burns === 0);
   });
 
-  test('when a robbery has come back, the server is asked once how things stand', () => {
+  test('two seconds after a robbery has come back, the server is asked once how things stand', () => {
     const panel = show({ robsLeft: 3, robRecoverTime: Util.serverNow() + 5000 });
     const asked = game.sent(ID.CS_REQUEST_BOAT_INFO).length;
     expect(panel.recoverLbl.text).toBe('00:00:05后恢复');
-    game.wait(10_000);
+    game.wait(6000);
+    expect(panel.recoverLbl.text).toBe('');
+    expect(game.sent(ID.CS_REQUEST_BOAT_INFO)).toHaveLength(asked);
+    game.wait(4000);
     expect(game.sent(ID.CS_REQUEST_BOAT_INFO)).toHaveLength(asked + 1);
   });
 

@@ -16,7 +16,7 @@ import { PARAMETER } from '#data/const/parameters';
 import { SHOP } from '#data/const/shops';
 import { SECOND } from '#data/const/time';
 import { type Image, stopTweens, tween } from '#engine';
-import { type Barrier, offering, unless } from '#game/model/common/Barrier';
+import { type Barrier, offering, warnUnless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { remainingTime } from '#game/model/fuben/BoatState';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
@@ -30,6 +30,9 @@ import { BoatSelf } from './BoatSelf.ts';
 const RULES = 43;
 /** Seconds until others can be brought into sight again. */
 const REFRESH_REST = 4;
+
+/** Seconds after which the server surely has given a robbery back. */
+const GRACE = 2;
 
 /** Points of the boats of others. */
 const PLACES: readonly Partial<Record<'left' | 'right' | 'top', number>>[] = [
@@ -100,8 +103,11 @@ export class BoatPanel extends DungeonView {
     this.escortGrp.leftLbl.text = `${escortsLeft}/${player().allowance('boatTimes')}`;
     this.robLbl.text = `${getText('CARBON_BOAT_FIREBOAT_DES1')}${robsLeft}/${mostRobberies}`;
     setShown(this.recoverLbl, robsLeft < mostRobberies);
-    countDown(this.recoverLbl, robsLeft < mostRobberies ? robRecoverTime / SECOND : 0, {
-      text: left => (left > 0 ? `${Util.formatCountdown(left)}后恢复` : ''),
+    countDown(this.recoverLbl, robsLeft < mostRobberies ? robRecoverTime / SECOND + GRACE : 0, {
+      text(left) {
+        const wait = left - GRACE * SECOND;
+        return wait > 0 ? `${Util.formatCountdown(wait)}后恢复` : '';
+      },
       done: () => carbonCtrl().requestBoatInfo(),
     });
 
@@ -150,7 +156,7 @@ export class BoatPanel extends DungeonView {
     if (!ownBoat?.boatId) return barrierToSail();
     const isLate = isPastHalf(remainingTime(ownBoat), ownBoat.needTime);
     const price = barrierToSpend([JADE, ConfigUtil.getParam(PARAMETER.BOAT_SPEED_UP, 0)]);
-    return unless(!isLate, TOO_LATE) ?? offering(price, () => this.onMainButton());
+    return warnUnless(!isLate, TOO_LATE) ?? offering(price, () => this.onMainButton());
   }
 
   private onMainButton(): void {
@@ -168,7 +174,7 @@ export class BoatPanel extends DungeonView {
 }
 
 const barrierToSail = () =>
-  unless((carbon().boatData?.escortsLeft ?? 0) > 0, getText('CARBON_BOAT_PANEL_LACKBUILDTIMES'));
+  warnUnless((carbon().boatData?.escortsLeft ?? 0) > 0, getText('CARBON_BOAT_PANEL_LACKBUILDTIMES'));
 
 function drift(stream: Image, by: number): void {
   stopTweens(stream);

@@ -5,8 +5,12 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import type { Seconds } from '#data/const/time';
 import { isHome } from '#game/model/fuben/BoatState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+
+/** 8:05, from a moment of any day. */
+const clockAt = (moment: Seconds): string => Util.formatMoment(moment).replace(/^.* 0?/, '');
 
 export interface BoatSuccessPop extends Skin<'BoatSuccessSkin'> {}
 export class BoatSuccessPop extends BaseView {
@@ -24,7 +28,7 @@ export class BoatSuccessPop extends BaseView {
     this.nameLbl.text = ConfigUtil.getField('BOAT_FIG', ownBoat.boatId, 'name', '');
     this.rewardList.items = [...rewards, ...extraRewards].map(({ count, itemId }) => [itemId, count]);
     const robbers = ownBoat.fireList.map(({ name, startTime }) => ({
-      text: `${Util.formatMoment(startTime)}　${name}${getText('CARBON_BOAT_SUCCESS_DES1')}`,
+      text: `${clockAt(startTime)}　${name}${getText('CARBON_BOAT_SUCCESS_DES1')}`,
     }));
     this.logList.items = robbers.length > 0 ? robbers : [{ text: getText('CARBON_BOAT_SUCCESS_DES2') }];
   }
