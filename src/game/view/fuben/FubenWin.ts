@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Component, DisplayNode } from '#engine';
 import { standBetweenBars } from '../main/barInsets.ts';
@@ -46,7 +47,7 @@ export class FubenWin extends BaseView {
     this.panelGrp.removeChildren();
     if (common().isSystemOpen(feature)) this.createPanel(feature);
     else {
-      GameGlobal.tips.tipFeatureLocked(feature);
+      GameGlobal.tips.tipAlt(ConfigUtil.getField('SYSTEM_OPEN_FIG', feature, 'unlockText', ''));
       this.close();
     }
   }

@@ -1,5 +1,5 @@
 /** A floor of the tower whose record can be held: whose it is, what it brings a day, and the way to take it. */
-import { battles, carbon, carbonCtrl, player } from '#core/features';
+import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -8,8 +8,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { TowerRecord } from '#game/model/fuben/TowerState';
-import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
+import { beginsFight } from '../common/parts/beginsFight.ts';
 import { HeadCircleItem } from '../common/parts/HeadCircleItem.ts';
 
 export interface TowerRankItem extends Skin<'TowerRankItemSkin'>, ItemRenderer<TowerRecord> {}
@@ -22,8 +22,7 @@ export class TowerRankItem extends ItemRenderer<TowerRecord> {
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.head = new HeadCircleItem(this.headGrp, () => this.onHeadTap());
     UIUtil.onTap(this.challengeBtn, this.challengeRecord, this);
-    // Nobody has to be fought for a free one.
-    keepBarrier(this.challengeBtn, () => (this.data?.roleId ? battles().barrierToBegin() : undefined));
+    beginsFight(this.challengeBtn);
   }
 
   protected override onData(): void {

@@ -5,7 +5,6 @@ import { carbon } from '#core/features';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { PARAMETER } from '#data/const/parameters';
 import { clock } from '#engine';
@@ -38,7 +37,7 @@ export class TowerRankUI extends BaseView {
     this.ownList.items = ConfigUtil.getRewardList(reward);
     this.captionLbl.text = own ? '我的每日奖励' : '成为塔主，每日可得奖励';
     this.recordScroller.recordList.items = towerRankList;
-    this.timeLbl.text = `每日 ${Util.formatClock(ConfigUtil.getParam(PARAMETER.TOWER_PAID_AT, 0))} 发放塔主奖励`;
+    this.timeLbl.text = `每日 ${Util.formatSeconds(ConfigUtil.getParam(PARAMETER.TOWER_PAID_AT, 0))} 发放塔主奖励`;
     clock.later(this.scrollToPassed, this);
   }
 
@@ -46,6 +45,9 @@ export class TowerRankUI extends BaseView {
     if (!this.stage) return;
     const passed = carbon().getTowerFloor();
     const place = carbon().towerRankList.findIndex(({ floor }) => floor <= passed);
-    UIUtil.scrollToIndex(this.recordScroller.recordList, Math.max(0, place - ABOVE), 1, GAP);
+    const { recordScroller: scroller } = this;
+    const y = (place - ABOVE) * ((scroller.recordList.cellAt(0)?.height ?? 0) + GAP);
+    // What lies within its first length leaves the list at its top.
+    scroller.scrollTo({ y: y < scroller.height ? 0 : y });
   }
 }
