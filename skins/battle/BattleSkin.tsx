@@ -138,7 +138,10 @@ export const BattleSkin = () => (
       <rect color={0x060a10} fillAlpha={0.6} left={0} right={0} top={0} bottom={0} />
       {['firstGrp', 'secondGrp'].map(id => (
         <group id={id} width={300} height={300} centerX={0} centerY={-52}>
-          <image id="portraitImg" width={540} height={360} centerX={0} bottom={-38} />
+          {/* Two follow the first like its trace. */}
+          {[3, 2, 1].map(place => (
+            <image id={`portraitImg${place}`} width={540} height={360} centerX={0} bottom={-38} />
+          ))}
         </group>
       ))}
       {/* Portraits end behind it. */}

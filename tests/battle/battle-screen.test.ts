@@ -41,7 +41,7 @@ import { LAST_STAGE } from '../../data/tables/fuben/campaign.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { BATTLE_TYPE, BUFF, EVENT } = BattleConst;
-const { Arena, Boss, Campaign, DEVIL_COMES, DuoQuan } = BATTLE_TYPE;
+const { Arena, Boss, Campaign, DEVIL_COMES, DuoQuan, MoShenJianLin } = BATTLE_TYPE;
 const { ATTR } = HeroConst;
 const { AUTO_FIGHT, BATTLE_SKIP, BATTLE_SPEED_2 } = SystemConst.FEATURE_ID;
 const HERO = 53001;
@@ -263,6 +263,18 @@ test('a new wave comes when the last has fallen, and the own heroes stay', () =>
   while (screen().enemyHeroViews[0]?.pos !== 2) game.wait(20);
   expect([screen().ownHeroViews, screen().enemyHeroViews.length]).toEqual([[own], 1]);
   fightOut();
+});
+
+test.each([
+  ['before each wave', Campaign, 4],
+  ['once, if the waves are those of the devils', MoShenJianLin, 2],
+])('whoever takes another shape does so %s', (_, type, changes) => {
+  const change = vi.spyOn(BattleHeroUI.prototype, 'playTransform');
+  const waves = [1, 2].map(pos => ({ heros: [hero(pos, MONSTER, 1)], standbys: [] }));
+  begin(type, { defender: blank(messages.SC_BATTLE_DATA.attacker, { type: 2, waves }) });
+  fightOut();
+  expect(change).toHaveBeenCalledTimes(changes);
+  change.mockRestore();
 });
 
 test('the battle of the story is joined by both sides as it goes on', () => {

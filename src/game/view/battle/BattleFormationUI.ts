@@ -8,6 +8,7 @@ import { codeText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ChatConst } from '#data/const/ChatConst';
+import { warning } from '#game/model/common/Barrier';
 import { barrierToRepeat } from '#game/model/common/barrierToRepeat';
 import { barrierToSpeak } from '#game/model/common/barrierToSpeak';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
@@ -37,7 +38,7 @@ export class BattleFormationUI extends BaseView {
     UIUtil.onTap(this.shareBtn, this.onShareTap, this);
     keepBarrier(
       this.shareBtn,
-      () => barrierToSpeak() ?? barrierToRepeat(this.lastShareTime, SHARE_PAUSE, TOO_SOON),
+      () => barrierToSpeak() ?? warning(barrierToRepeat(this.lastShareTime, SHARE_PAUSE, TOO_SOON)),
     );
     keepFresh(this, this.refreshSlots);
   }

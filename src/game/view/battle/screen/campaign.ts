@@ -101,8 +101,10 @@ export const campaign = {
     const dungeons = carbon();
     sound.playEffect();
     this.hideTaskHint();
-    if (this.challengeHighlight) this.challengeHighlight = false;
-    else {
+    if (this.challengeHighlight) {
+      this.challengeHighlight = false;
+      Util.stopEffect(challengeButton.childAt(0));
+    } else {
       challengeButton.scaleX = challengeButton.scaleY = PRESSED;
       tween(challengeButton).wait(100).to({ scaleX: 1, scaleY: 1 }, 50);
     }
@@ -125,9 +127,12 @@ export const campaign = {
     }
   },
 
-  /** New players see the button move. */
+  /** New players see the button move and glow. */
   pulseChallenge(this: BattleUI): void {
     if (!this.challengeHighlight) return;
+    const ground = this.challengeButton.childAt(0);
+    Util.stopEffect(ground);
+    Util.glowEffect(ground);
     tween(this.challengeButton).to({ scaleX: 1.08, scaleY: 1.08 }, 250).to({ scaleX: 1, scaleY: 1 }, 250);
   },
 

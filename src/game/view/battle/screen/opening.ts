@@ -1,11 +1,14 @@
 /** Before a wave is fought: the heroes come, then their enemies, and those who change their shape or bring a god do so. */
 import { battleCtrl, battles, player } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
+import { BattleConst } from '#data/const/BattleConst';
 import { clock, ease, tween } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import { Presentation } from '#rules/battle/battleTypes';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
+
+const { MoShenJianLin } = BattleConst.BATTLE_TYPE;
 
 export const Phase = { HEROES: 0, ENEMIES: 1, READY: 2, FIGHT: 3 } as const;
 
@@ -63,7 +66,10 @@ export const opening = {
     this.ownHeroViews.push(this.combatantLayer.addChild(view));
     this.ownEnteredCount++;
     this.lastEntryTime = time;
-    if (!isPlain) slideIn(view, -FROM.x, FROM.y, this.ownEnteredCount);
+    if (!isPlain) {
+      view.alpha = 0.2;
+      slideIn(view, -FROM.x, FROM.y, this.ownEnteredCount);
+    }
     this.registerBuffEntry(record, false, type);
     if (this.ownEnteredCount < (side.waves[0]?.heros.length ?? 0)) return;
     this.sortByDepth();
@@ -107,7 +113,9 @@ export const opening = {
       return;
     }
     this.openingWait = true;
-    const changes = battle?.waveIndex === 0 ? this.heroViews.filter(view => view.playTransform()).length : 0;
+    // Between the waves of the devils there is no time for it.
+    const isTime = battle?.waveIndex === 0 || battle?.battleType !== MoShenJianLin;
+    const changes = isTime ? this.heroViews.filter(view => view.playTransform()).length : 0;
     clock.after(changes > 0 ? TRANSFORM / this.battleModel.playerSpeed : 0, () => {
       if (this.battleData !== battle || this.phase !== Phase.READY) return;
       this.openingWait = this.startDeityEntrances();
@@ -145,6 +153,5 @@ function slideIn(view: BattleHeroUI, x: number, y: number, place: number): void 
   const { homeX, homeY } = view;
   view.x = homeX + x;
   view.y = homeY + y;
-  view.alpha = 0.2;
   tween(view).to({ x: homeX, y: homeY, alpha: 1 }, slideTime(place), ease.cubicOut);
 }

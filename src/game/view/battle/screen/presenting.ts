@@ -33,8 +33,8 @@ const OUTSIDE = 1000;
 const APART = 135;
 const NEARER = 15;
 const NAME = 20;
-/** Milliseconds. */
-const BEFORE_NAME = 100;
+/** Milliseconds: until the name follows, and between the pictures of a god. */
+const [BEFORE_NAME, TRACE] = [100, 80];
 
 export const presenting = {
   showBattleBanner(this: BattleUI): void {
@@ -161,8 +161,6 @@ export const presenting = {
     const side = view.isEnemy ? 1 : -1;
     overlay.visible = true;
     overlay.skillNameText.text = ConfigUtil.getField('SKILL_FIG', skillId, 'name', '');
-    overlay.firstGrp.portraitImg.source = godPicture(first);
-    overlay.secondGrp.portraitImg.source = second === undefined ? '' : godPicture(second);
 
     const isAlone = second === undefined;
     const cross = (target: { centerX: number | null }, from: number, middle: number, wait = 0) => {
@@ -174,12 +172,22 @@ export const presenting = {
         .to({ centerX: isAlone ? middle : middle - Math.sign(middle) * NEARER }, hold)
         .to({ centerX: isAlone ? -from : from }, slide, ease.cubicIn);
     };
-    cross(overlay.firstGrp, side * OUTSIDE, isAlone ? 0 : side * APART).call(() => {
+    const come = (place: 'firstGrp' | 'secondGrp', god: number | undefined, from: number) => {
+      const { portraitImg1, portraitImg2, portraitImg3 } = overlay[place];
+      // Whoever comes from the right to meet another one leaves no trace.
+      const trace = isAlone || from < 0 ? TRACE : 0;
+      const [way] = [portraitImg1, portraitImg2, portraitImg3].map((image, i) => {
+        image.source = god === undefined ? '' : godPicture(god);
+        return cross(image, from, isAlone ? 0 : Math.sign(from) * APART, i * trace);
+      });
+      return way;
+    };
+    come('secondGrp', second, -side * OUTSIDE);
+    come('firstGrp', first, side * OUTSIDE)?.call(() => {
       overlay.visible = false;
       this.sortByDepth();
       onDone();
     });
-    if (!isAlone) cross(overlay.secondGrp, -side * OUTSIDE, -side * APART);
     cross(overlay.skillNameText, side * OUTSIDE, isAlone ? NAME : 0, BEFORE_NAME);
   },
 };
