@@ -164,12 +164,12 @@ test('attributes fill two columns in turn; magical attack and energy recovery ar
   Object.assign(list, { 1: 12_345, 2: 9, 3: 7, 5: 8, 7: 9, 13: 500, 18: 9 });
   const { f, s } = Util.attrColumnsB(list, 1, 2, true);
   expect(f).toEqual([
-    { text: '攻击 +1万', style: { textColor: 1 } },
-    { text: '\n生命 +8', style: { textColor: 1 } },
+    { text: '攻击+1万', style: { textColor: 1 } },
+    { text: '\n生命+8', style: { textColor: 1 } },
   ]);
   expect(s).toEqual([
-    { text: '物防 +7', style: { textColor: 1 } },
-    { text: '\n暴击 +5%', style: { textColor: 2 } },
+    { text: '物防+7', style: { textColor: 1 } },
+    { text: '\n暴击+5%', style: { textColor: 2 } },
   ]);
 });
 

@@ -130,19 +130,19 @@ function show<Cell extends object>(cellClass: new () => Cell, ...records: unknow
 const ready = [{ text: '暂无' }];
 
 test.each<[string, new () => HeroAttrItemRenderer | HeroAttrItem4Renderer, unknown, string, string]>([
-  ['a whole number', HeroAttrItemRenderer, [5, 1234.9], 'icon_attr_5_png', '生命：1234'],
-  ['a rate', HeroAttrItemRenderer, [13, 1250, 1], 'icon_attr_13_png', '暴击：12.50%'],
+  ['a whole number', HeroAttrItemRenderer, [5, 1234.9], 'icon_attr_5_png', '生命　1234'],
+  ['a rate', HeroAttrItemRenderer, [13, 1250, 1], 'icon_attr_13_png', '暴击　12.50%'],
   ['no name', HeroAttrItemRenderer, [5, 7, 0, 1], 'icon_attr_5_png', '7'],
   [
     'a record',
     HeroAttrItemRenderer,
     { key: 6, value: 500, ext_text: '（满）' },
     'icon_attr_1_png',
-    '攻击：5%（满）',
+    '攻击　5%（满）',
   ],
   ['a ready line', HeroAttrItemRenderer, [ready], '', '暂无'],
   ['nothing', HeroAttrItemRenderer, null, '', ''],
-  ['a line over a picture', HeroAttrItem4Renderer, [5, 7, 1], 'icon_attr_5_png', '生命：7'],
+  ['a line over a picture', HeroAttrItem4Renderer, [5, 7, 1], 'icon_attr_5_png', '生命　7'],
 ])('an attribute shows %s', (_, cellClass, record, icon, text) => {
   const [cell] = show(cellClass, record);
   expect([cell?.iconImg.source, cell?.attrLbl.text]).toEqual([icon, text]);
@@ -156,11 +156,11 @@ test('short columns show sign and value alone', () => {
 type Range = AttrRangeCell<never>;
 
 test.each<[string, new () => object, unknown, string, string, number]>([
-  ['half of the most', HeroAttrRangeItemRenderer, [5, 50, 100, 212], '命：', '50/100', 100],
-  ['more than the most', HeroAttrRangeItemRenderer, [5, 3, 0, 212], '命：', '3/1', 600],
+  ['half of the most', HeroAttrRangeItemRenderer, [5, 50, 100, 212], '命　', '50/100', 100],
+  ['more than the most', HeroAttrRangeItemRenderer, [5, 3, 0, 212], '命　', '3/1', 600],
   ['a random attribute', HeroAttrRangeItem2Renderer, [5, 50, 100], '生命', '50/100', 138],
   ['none yet', HeroAttrRangeItem3Renderer, [0, 5, 5], '未激活', '无', 0],
-  ['a soul’s best', HeroAttrRangeItem4Renderer, { key: 5, value: 9, percent: 2 }, '生命：', '9', 304],
+  ['a soul’s best', HeroAttrRangeItem4Renderer, { key: 5, value: 9, percent: 2 }, '生命　', '9', 304],
   ['nothing', HeroAttrRangeItem4Renderer, null, '', '', 0],
 ])('a bar shows %s', (_, cellClass, record, name, value, width) => {
   const [cell] = show(cellClass, record) as Range[];

@@ -406,7 +406,7 @@ test('a title is unlocked for exactly its price', () => {
   ]);
   expect([view.useBtn.visible, view.unlockGrp.visible]).toEqual([true, false]);
   // The second attribute is the first one again.
-  expect(totalLbl1.text).toBe('攻击：+900\n生命：+9000\n');
+  expect(totalLbl1.text).toBe('攻击+900\n生命+9000\n');
 
   decorationList.selectedIndex = 5;
   decorationList.emit('change');

@@ -67,6 +67,9 @@ function attrName(id: number, short = false): string | undefined {
   return (short && names.short) || getText(names.name);
 }
 
+/** Before what there is of an attribute. What it gains stands right behind the name, with a plus. */
+const attrTitle = (id: number, short = false): string => `${attrName(id, short) ?? ''}　`;
+
 const attrValue = (id: number, value = 0): string =>
   isRate(id) ? Math.floor(value / 100) + PERCENT : String(value);
 
@@ -131,6 +134,7 @@ const attrLine = (id: number, value: number, isExact = false): string =>
 
 export const attributes = {
   attrName,
+  attrTitle,
   attrLine,
   attrValue,
   attrValue2,
@@ -153,7 +157,7 @@ export const attributes = {
   /** What there is of each attribute, on a line of its own; and in `color`, what the next step makes of it. */
   attrSteps(now: AttrList, next: AttrList | undefined, color: number): TextElement[] {
     return toldOf(next ?? now).flatMap(([id, value], i) => [
-      { text: `${i > 0 ? '\n' : ''}${attrName(id)} +${attrValue2(id, now[id])}` },
+      { text: `${i > 0 ? '\n' : ''}${attrName(id)}+${attrValue2(id, now[id])}` },
       ...(next ? [colored(` → ${attrValue2(id, value)}`, color)] : []),
     ]);
   },
@@ -161,7 +165,7 @@ export const attributes = {
   attrColumnsB(list: AttrList, color = 0x684a18, boostColor?: number, units = false): TwoColumns {
     return twoColumns(list, (id, value) => {
       const text = units && !isRate(id) ? numbers.formatUnitsB(value) : attrValue2(id, value);
-      return [colored(`${attrName(id)} +${text}`, attrColor(id, color, boostColor))];
+      return [colored(`${attrName(id)}+${text}`, attrColor(id, color, boostColor))];
     });
   },
 
@@ -180,7 +184,7 @@ export const attributes = {
 
   attrColumnsE(list: AttrList, color = 0xfbecca, boostColor?: number): TwoColumns {
     return twoColumns(list, (id, value) => [
-      colored(`${attrName(id)}：`, attrColor(id, color, boostColor)),
+      colored(attrTitle(id), attrColor(id, color, boostColor)),
       colored(attrValue2(id, value), VALUE_COLOR),
     ]);
   },
@@ -197,7 +201,7 @@ export const attributes = {
     const pairs = mapToPairs(Array.isArray(attrs) ? pairsToMap(attrs) : (attrs as AttrMap));
     for (const [i, [id, value]] of pairs.entries()) {
       lists[i % columns]?.push(
-        colored(`${attrName(id)}：`, nameColor),
+        colored(prefix ? `${attrName(id)}` : attrTitle(id), nameColor),
         colored(`${prefix}${attrValue(id, value)}\n`, valueColor),
       );
     }
@@ -211,7 +215,7 @@ export const attributes = {
       const [id, value] = pair;
       const sign = isRate(id) ? '+' : '';
       lists[i % columns]?.push(
-        colored(`${i >= columns ? '\n' : ''}${attrName(id)}：`),
+        colored(`${i >= columns ? '\n' : ''}${attrTitle(id)}`),
         colored(sign + attrValueText2(id, Math.floor(value)), VALUE_COLOR),
       );
     }

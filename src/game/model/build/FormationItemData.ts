@@ -71,7 +71,7 @@ const shownAttrs = (attrs: readonly AttrPair[] = []): AttrPair[] => attrs.filter
 
 const linesOf = (attrs: readonly AttrPair[] | undefined, style?: TextStyle): TextElement[] =>
   toldAttrs(attrs).flatMap(([attr, value]) => [
-    { text: Util.attrName(attr) ?? '' },
-    { text: `：${Util.attrValue(attr, value)}`, ...(style && { style }) },
+    { text: Util.attrTitle(attr) },
+    { text: Util.attrValue(attr, value), ...(style && { style }) },
     { text: '\n' },
   ]);

@@ -41,7 +41,7 @@ export class HeroPortrait {
     nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }, { text: ` ${level}级` }];
     fitWidth(nameLbl, NAME_WIDTH);
     showBreaks(starGrp, breakLevel);
-    valueLbl.elements = [{ text: `${Util.attrName(TOLD_ATTR)}　` }, { text: `${value}点`, style: VALUE }];
+    valueLbl.elements = [{ text: Util.attrTitle(TOLD_ATTR) }, { text: `${value}点`, style: VALUE }];
   }
 
   /** Gives the figure's pictures back. */

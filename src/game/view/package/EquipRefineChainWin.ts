@@ -69,5 +69,5 @@ export class EquipRefineChainWin extends BaseView {
 function bonusText(refine: number, quality: number): string {
   const attrs = chainAttrs(ConfigUtil.getRow, quality, refine);
   const [attack = 0, , physical = 0, magical = 0, life = 0] = attrs.map(([, value]) => value);
-  return `攻击 +${attack}\n法防 +${magical}\n物防 +${physical}\n生命 +${life}`;
+  return `攻击+${attack}\n法防+${magical}\n物防+${physical}\n生命+${life}`;
 }

@@ -257,7 +257,7 @@ function attrTexts(attrs: readonly AttrPair[] = [], isOneLine = false): TextElem
   return attrs
     .filter(([attr]) => attr !== ATT_M)
     .flatMap(([attr, value]) => [
-      { text: `${Util.attrName(attr)} ` },
+      { text: Util.attrName(attr) ?? '' },
       { text: `+${write(attr, value)}${isOneLine ? '　' : '\n'}`, style: VALUE },
     ]);
 }

@@ -48,7 +48,7 @@ export class ShangZhenHeroAttrsView extends BaseView {
         const value = Math.floor((attrs[id] ?? 0) * share);
         const isRate = id >= ATTR.HIT_RATE && id <= ATTR.SKILL_ADD;
         return [
-          { text: `${Util.attrName(id)}　` },
+          { text: Util.attrTitle(id) },
           {
             text: `${isRate ? `${(0.01 * value).toFixed(2)}%` : Util.formatDecimalUnits(value)}\n`,
             style: VALUE,

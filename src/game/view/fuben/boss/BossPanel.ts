@@ -183,7 +183,7 @@ export class BossPanel extends DungeonView {
   private showInspire(): void {
     const { bossInspireCount: count, bossTimesLeft } = carbon();
     const [[attr, value]] = ConfigUtil.getParam(PARAMETER.BOSS_INSPIRE_BONUS);
-    this.inspireGrp.bonusLbl.text = `${Util.attrName(attr)} +${Util.attrValue(attr, value * count)}`;
+    this.inspireGrp.bonusLbl.text = `${Util.attrName(attr)}+${Util.attrValue(attr, value * count)}`;
     const isLimit = count >= ConfigUtil.getParam(PARAMETER.BOSS_INSPIRES, 0);
     const price: ItemCount = [JADE, ConfigUtil.getParam(PARAMETER.BOSS_INSPIRE_PRICES)[count] ?? 0];
     this.inspireGrp.costList.items = isLimit ? [] : [price];

@@ -88,7 +88,7 @@ export class IdentifyPage extends PiecePage {
     const [[attr, value] = [0, 0]] = baseAttrs(piece.propInfo, (piece.propInfo.bindParams[2] ?? 1) - 1);
     if (!boundGroup) bonusLbl.text = '';
     else if (boundGroup !== heroData.config?.camp) bonusLbl.text = `对${name}英雄生效`;
-    else bonusLbl.text = `${Util.attrName(attr)} +${Util.attrValue2(attr, value)}`;
+    else bonusLbl.text = `${Util.attrName(attr)}+${Util.attrValue2(attr, value)}`;
     rangeList.items = enchantRanges(enchantAttrs.filter(({ attr }) => attr.type > 0));
     enchantLbl.text = enchantAttrs.length > 0 ? `${enchantName(enchantId) ?? ''}附魔` : NO_ENCHANTMENT;
     UIUtil.setRedDot(imprintBtn, this.host.hasRedDots && piece.canBindGroup());

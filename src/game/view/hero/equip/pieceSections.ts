@@ -72,7 +72,7 @@ function enchantSection(piece: BagPropItemData, hero: FightHeroData | null): Det
   if (!piece.hasIdentifiedAttrs()) return null;
   const count = hero?.equipSlots.filter(({ propInfo }) => propInfo.equipInfo.enchantId === enchantId).length;
   const lines = enchantRanges(enchantAttrs).map(([attr, value, most]) => ({
-    text: `${attr ? `${Util.attrName(attr)}　${rangeText(attr, value, most)}` : getText('NOT_ACTIVATED')}\n`,
+    text: `${attr ? `${Util.attrTitle(attr)}${rangeText(attr, value, most)}` : getText('NOT_ACTIVATED')}\n`,
   }));
   return {
     title: '附魔',

@@ -25,7 +25,7 @@ const gainsOf = (god: GodsData) =>
   god
     .totalAttrs()
     .flatMap(([attr, value], i) => [
-      { text: `${i > 0 ? '\n' : ''}${Util.attrName(attr)} ` },
+      { text: `${i > 0 ? '\n' : ''}${Util.attrName(attr)}` },
       { text: `+${Util.attrValue(attr, value)}`, style: AFTER },
     ]);
 

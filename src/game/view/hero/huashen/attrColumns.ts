@@ -12,7 +12,7 @@ export const attrColumns = (attrs: readonly AttrPair[], columns: number): TextEl
     attrs
       .filter((_, i) => i % columns === column)
       .flatMap(([attr, value], line) => [
-        { text: `${line > 0 ? '\n' : ''}${Util.attrName(attr)} ` },
+        { text: `${line > 0 ? '\n' : ''}${Util.attrName(attr)}` },
         { text: `+${Util.attrValue2(attr, value)}`, style: VALUE },
       ]),
   );

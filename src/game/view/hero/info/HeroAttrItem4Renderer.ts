@@ -14,7 +14,7 @@ export class HeroAttrItem4Renderer extends HeroAttrItemRenderer {
   protected override textOf({ attr, value, nameless }: ReadLine): TextElement[] {
     return [
       { text: nameless ? '' : (Util.attrName(attr) ?? ''), style: NAME },
-      { text: `：${Util.attrValue2(attr, value)}`, style: VALUE },
+      { text: `　${Util.attrValue2(attr, value)}`, style: VALUE },
     ];
   }
 }

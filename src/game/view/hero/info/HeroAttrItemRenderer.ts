@@ -26,7 +26,7 @@ export class HeroAttrItemRenderer extends ItemRenderer<AttrLine | null> {
 
   protected textOf({ attr, value, isNext, nameless, extra }: ReadLine): TextElement[] {
     return [
-      { text: nameless ? '' : `${Util.attrName(attr)}：` },
+      { text: nameless ? '' : Util.attrTitle(attr) },
       { text: Util.attrValue2(attr, value), ...(isNext && { style: NEXT }) },
       ...(extra ? [extra] : []),
     ];

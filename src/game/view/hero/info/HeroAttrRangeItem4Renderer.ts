@@ -20,6 +20,6 @@ export class HeroAttrRangeItem4Renderer extends AttrRangeCell<SoulAttr | null> {
       return;
     }
     const { key, value, percent } = this.data;
-    this.showRange(`${Util.attrName(key)}：`, Math.min(1, percent), Util.attrValueText(key, value));
+    this.showRange(Util.attrTitle(key), Math.min(1, percent), Util.attrValueText(key, value));
   }
 }

@@ -22,7 +22,7 @@ export class HeroAttrRangeItemRenderer extends AttrRangeCell {
     if (!this.data) return;
     const [attr, value, most, width = this.barGrp.width] = this.data;
     this.resize(width);
-    const name = `${Util.attrName(attr, true)}：`;
+    const name = Util.attrTitle(attr, true);
     const full = Math.max(1, most);
     this.showRange(name, value / full, rangeText(attr, value, full), width);
   }

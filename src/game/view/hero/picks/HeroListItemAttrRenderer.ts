@@ -32,7 +32,7 @@ const RIGHT = [
 ] as const;
 
 const line = (id: AttrId, value: string): TextElement => ({
-  text: `${Util.attrName(id)}：${value}\n`,
+  text: `${Util.attrTitle(id)}${value}\n`,
   ...(id === ATTR.ENERGY_RECOVER && { style: { textColor: ENERGY_COLOR } }),
 });
 

@@ -25,7 +25,7 @@ export class SoulRandInfoView extends BaseView {
       const [lowest, highest] = range.map(value => Util.attrValueText2(attr, value));
       const isTold = toldAttrs([[attr, range[0]]]).length > 0;
       return isTold
-        ? [[{ text: `${Util.attrName(attr)}　` }, { text: `${lowest} ~ ${highest}`, style: VALUE }]]
+        ? [[{ text: Util.attrTitle(attr) }, { text: `${lowest} ~ ${highest}`, style: VALUE }]]
         : [];
     });
   }

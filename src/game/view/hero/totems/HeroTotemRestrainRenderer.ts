@@ -55,7 +55,7 @@ export class HeroTotemRestrainRenderer extends ItemRenderer<BondEntry> {
     for (const [column, label] of [this.attrLbl1, this.attrLbl2].entries()) {
       const lines = told.filter((_, i) => i % 2 === column);
       label.elements = lines.flatMap(([attr, value], i) => [
-        { text: `${i > 0 ? '\n' : ''}${Util.attrName(attr)} ` },
+        { text: `${i > 0 ? '\n' : ''}${Util.attrTitle(attr)}` },
         { text: Util.attrValue(attr, value), style: VALUE },
       ]);
     }

@@ -41,7 +41,7 @@ const answersOf = ({ attrs1, attrs2, attrs3, attrs4, text1, text2, text3, text4 
 const gainText = ([first]: readonly AttrPair[]): TextElement[] =>
   first
     ? [
-        { text: `${Util.attrName(first[0])} ` },
+        { text: Util.attrName(first[0]) ?? '' },
         { text: `+${Util.attrValue(...first)}`, style: { textColor: GAIN_COLOR } },
       ]
     : [];
