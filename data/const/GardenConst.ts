@@ -12,6 +12,8 @@ export const GardenConst = {
   /** Why a cast has brought nothing. */
   FISHING_FAIL: { NONE: 1, EXCEED: 2 },
   TASK_ACT: { CLAIM: 1, CLAIM_LEVEL: 2 },
+  /** Below it a task is not claimed. */
+  TASK_COMPLETE: 2,
   TASK_CLAIMED: 4,
   /** Of the map files: what stands there, and the cells on which nobody can walk. */
   LAYER: { EVENTS: 'events', BLOCKED: 'blocked' },

@@ -6,6 +6,7 @@ import { colour, space, text } from '../common/theme.ts';
 import { Dialog, FlowDialog, Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
 import { Costs, Question } from '../game-common/buyDialogs.tsx';
+import { Content, Row } from '../game-common/rows.tsx';
 
 // ---- chests
 
@@ -65,6 +66,36 @@ export const GardenTaskSkin = () => (
       <list id="taskList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
   </Window>
+);
+
+/** What the task asks for, and the box that it fills. */
+export const GardenTaskRowSkin = () => (
+  <Row height={140}>
+    <group width={92} height={92}>
+      <image id="iconImg" width={92} height={92} />
+      <image id="doneImg" source="check_on_png" right={-6} bottom={-6} />
+    </group>
+    <Content>
+      <label id="titleLbl" {...text.value} maxLines={2} percentWidth={100} />
+      <progress id="progressBar" skin="PaperJadeBar" width={250} />
+      <label id="progressLbl" {...text.note} bold />
+    </Content>
+    <group id="boxGrp" width={132} height={104}>
+      <image
+        id="glowImg"
+        source="treasure_light_png"
+        width={130}
+        height={130}
+        pivotX={65}
+        pivotY={65}
+        x={66}
+        y={52}
+        touchable={false}
+      />
+      <image id="boxImg" source="img_box_png" centerX={0} centerY={0} />
+      <Seal id="takenGrp" text={texts.CLAIMED} centerX={0} centerY={0} />
+    </group>
+  </Row>
 );
 
 export const GardenPowerBuySkin = () => (

@@ -76,9 +76,7 @@ export type FishingRod = Keyed<'GARDEN_FISH_ROD_FIG'> & {
   readonly lock: boolean;
 };
 
-const { TASK_CLAIMED } = GardenConst;
-/** Below it a task is not claimed. */
-const COMPLETE = 2;
+const { TASK_CLAIMED, TASK_COMPLETE } = GardenConst;
 
 const VALUE = { textColor: 0x5fff6a };
 
@@ -149,7 +147,7 @@ export class GardenModel extends BaseModel {
         };
         return { ...row, progress: Math.min(progress, row.target), state };
       });
-    const open = tasks.filter(({ state }) => state < COMPLETE);
+    const open = tasks.filter(({ state }) => state < TASK_COMPLETE);
     return [
       ...open.filter(isReached),
       ...open.filter(task => !isReached(task)),
@@ -162,7 +160,7 @@ export class GardenModel extends BaseModel {
     const { tasks = [] } = this.baseInfo;
     const waits = tasks.some(
       ({ id, progress, state }) =>
-        state <= COMPLETE && progress >= (ConfigUtil.getRow('GARDEN_TASK_FIG', id)?.target ?? 0),
+        state <= TASK_COMPLETE && progress >= (ConfigUtil.getRow('GARDEN_TASK_FIG', id)?.target ?? 0),
     );
     return (
       waits ||

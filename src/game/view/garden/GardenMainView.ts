@@ -145,7 +145,8 @@ export class GardenMainView extends BaseView {
 
   private showLoading(): void {
     GameGlobal.viewer.open('CUSTOM_LOADING_VIEW', 100, null, LOADING.most);
-    let step = 0;
+    let step = 1;
+    UIUtil.setLoadingProgress(10);
     this.loadingTimer = clock.every(LOADING.step, () => {
       step++;
       UIUtil.setLoadingProgress(step * 10);

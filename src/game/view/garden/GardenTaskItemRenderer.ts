@@ -1,24 +1,57 @@
-/** A task of one of the garden's maps. */
-
+/** A task of one of the garden's maps. A tap on its box takes what lies there, or tells it beforehand. */
 import { gardenCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import { GardenConst } from '#data/const/GardenConst';
+import { ItemRenderer, tween } from '#engine';
 import type { GardenTask } from '#game/model/GardenModel';
-import { claimState } from '../common/rows/claims.ts';
-import { type RewardRecord, RewardRow } from '../common/rows/RewardRow.ts';
 
-const { TASK_ACT, TASK_CLAIMED } = GardenConst;
+const { TASK_ACT, TASK_CLAIMED, TASK_COMPLETE } = GardenConst;
+/** Of the light behind a box that waits, in milliseconds. */
+const TURN = 2000;
 
-export class GardenTaskItemRenderer extends RewardRow<GardenTask> {
-  protected describe({ description, progress, rewards, state, target }: GardenTask): RewardRecord {
-    return {
-      title: description,
-      rewards,
-      progress: [Math.floor(progress), target],
-      state: claimState(progress >= target, state === TASK_CLAIMED),
-    };
+export interface GardenTaskItemRenderer extends Skin<'GardenTaskRowSkin'> {}
+export class GardenTaskItemRenderer extends ItemRenderer<GardenTask> {
+  constructor() {
+    super();
+    this.skinName = 'GardenTaskRowSkin';
+    UIUtil.onTap(this.boxGrp, this.openBox, this);
   }
 
-  protected claim({ id }: GardenTask): void {
-    gardenCtrl().taskOp(TASK_ACT.CLAIM, id);
+  protected override onEnter(): void {
+    tween(this.boxGrp.glowImg, { loop: true }).to({ rotation: 360 }, TURN);
+  }
+
+  private get isReached(): boolean {
+    return this.data.progress >= this.data.target;
+  }
+
+  private get isOpen(): boolean {
+    return this.data.state < TASK_COMPLETE;
+  }
+
+  protected override onData(): void {
+    const { description, icon, progress, state, target } = this.data;
+    const { glowImg, takenGrp } = this.boxGrp;
+    this.iconImg.source = UIUtil.itemIconPath(icon);
+    this.titleLbl.text = description;
+    this.progressBar.value = (100 * progress) / target;
+    this.progressLbl.text = `${Math.floor(progress)}/${Math.floor(target)}`;
+    setShown(this.doneImg, !this.isOpen || this.isReached);
+    setShown(takenGrp, state === TASK_CLAIMED);
+    glowImg.visible = this.isOpen && this.isReached;
+    UIUtil.setRedDot(this.boxGrp, glowImg.visible);
+  }
+
+  private openBox(): void {
+    const { id, rewards } = this.data;
+    if (!this.isOpen) return;
+    if (this.isReached) {
+      gardenCtrl().taskOp(TASK_ACT.CLAIM, id);
+      return;
+    }
+    const { x, y } = this.boxGrp.toStage();
+    GameGlobal.viewer.open('REWARD_TIPS', rewards, x, y - 10);
   }
 }
