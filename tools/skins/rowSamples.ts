@@ -117,7 +117,7 @@ export const ROW_SAMPLES = [
   rows<PersonRecord>(PersonRows, [
     {
       name: LONG_NAME,
-      level: 300,
+      level: '300',
       head: OTHER_HEAD,
       note: '战力 1234.57亿',
       presence: '在线',
@@ -129,13 +129,13 @@ export const ROW_SAMPLES = [
     },
     {
       name: '云中君',
-      level: 68,
+      level: '68',
       head: HEAD,
       note: '副盟主',
       presence: '三天前',
       actions: [{ label: '邀请', run: nothing }],
     },
-    { name: '燕赤霞', level: 1, head: HEAD, note: '战力 9860' },
+    { name: '燕赤霞', level: '1', head: HEAD, note: '战力 9860' },
   ]),
   rows<DayTab>(DayTabRenderer, [
     { name: '第一天' },

@@ -6,7 +6,12 @@ import { type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
 
 export class BlackListRender extends PersonRow<PlayerRecord> {
   protected override describe({ id, name, level }: PlayerRecord): PersonRecord {
-    return { name, level, head: {}, actions: [{ label: '移除', run: () => chatCtrl().unblockPlayer(id) }] };
+    return {
+      name,
+      level: `${level}`,
+      head: {},
+      actions: [{ label: '移除', run: () => chatCtrl().unblockPlayer(id) }],
+    };
   }
 
   protected override choose({ id, serverId }: PlayerRecord): void {

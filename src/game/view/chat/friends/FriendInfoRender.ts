@@ -33,7 +33,7 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
     const isOwn = person.id === player().roleId;
     return {
       name,
-      level,
+      level: `${level}`,
       head: { face: head, kind: figureKind, figureClass, frame: headFrame },
       presence: lastSeen(online, lastOnlineTime),
       isOnline: online,

@@ -5,7 +5,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { Barrier } from '#game/model/common/Barrier';
-import { levelTitle } from '../../per/levelTitle.ts';
 import { HeadCircleItem } from '../parts/HeadCircleItem.ts';
 import { showBarrier } from '../parts/showBarrier.ts';
 import { type HeadLook, showHead } from './people.ts';
@@ -25,7 +24,8 @@ export interface PersonAction {
 
 export interface PersonRecord {
   readonly name: string;
-  readonly level: number;
+  /** Beside the head: the number, or what such a level is called. */
+  readonly level: string;
   readonly head: HeadLook;
   /** Power, position, guild. */
   readonly note?: string;
@@ -61,7 +61,7 @@ export abstract class PersonRow<Data> extends ItemRenderer<Data> {
   protected override onData(): void {
     const { name, level, head, note = '', presence = '', isOnline, actions = [] } = this.describe(this.data);
     showHead(this.head, head);
-    this.headGrp.levelLbl.text = levelTitle(level);
+    this.headGrp.levelLbl.text = level;
     this.nameLbl.text = name;
     this.noteLbl.text = note;
     this.presenceLbl.text = presence;

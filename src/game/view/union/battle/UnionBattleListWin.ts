@@ -42,7 +42,7 @@ export class UnionBattleListWin extends BaseView {
     this.skinName = 'UnionBattleListSkin';
     this.scoreScr.scoreList.itemRenderer = UnionRewardItemRenderer;
     this.ownList.itemRenderer = UnionBattleRankItemRenderer;
-    this.subBar.on('change', this.onSubTab, this);
+    UIUtil.onChange(this.subBar, this.onSubTab, this);
     listen(this, {
       [MessageConst.UNION_BATTLE_RANK_INFO_CHANGE]: () => {
         this.slidesIn = false;

@@ -4,6 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import type { BestUnion } from '#game/model/UnionModel';
 import { type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
+import { levelTitle } from '../../per/levelTitle.ts';
 
 type Member = BestUnion['members'][number];
 
@@ -19,7 +20,7 @@ export class UnionBestItemRenderer extends PersonRow<Member> {
   }: Member): PersonRecord {
     return {
       name,
-      level,
+      level: levelTitle(level),
       head: { face: headId, kind: figureKind, figureClass, frame: frameId },
       note: Util.unionPositionName(position),
     };

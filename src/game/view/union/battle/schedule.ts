@@ -7,7 +7,7 @@ import type { TextElement } from '#engine';
 const ACTIVITY = 2011;
 const WEEK = 7;
 const SUNDAY = 7;
-const HOURS = { textColor: 0xff7e00 };
+const END = { textColor: 0xff7e00 };
 const WHOLE_DAY = [
   [
     [0, 0],
@@ -25,7 +25,11 @@ function daysText(): string {
 
 export const scheduleText = (): TextElement[] => [
   { text: `${daysText()} ` },
-  { text: hours().map(Util.formatHours).join('、'), style: HOURS },
+  ...hours().flatMap(([from, to], i): TextElement[] => [
+    { text: `${i > 0 ? '、' : ''}${Util.formatHours([from])}～` },
+    { text: Util.formatHours([to]), style: END },
+  ]),
+  { text: '止' },
 ];
 
 /** The end of the battle that runs at that moment of the server's clock, if one does. */

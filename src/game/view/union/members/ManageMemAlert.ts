@@ -12,7 +12,6 @@ import type { UnionMemberData } from '#game/model/union/UnionMemberData';
 import { NOT_IN_BATTLE } from '#rules/conditions/guild';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { strengthText } from '../../common/parts/StrengthNote.ts';
-import { levelTitle } from '../../per/levelTitle.ts';
 
 const { MANAGE_ACTION, MANAGE_ACTION_TEXT, POSITION, RESULT } = UnionConst;
 const { MANAGE_ABDICATE, MANAGE_DEPUTY, MANAGE_ELILE, MANAGE_KICK, MANAGE_RELIEVE } = MANAGE_ACTION;
@@ -61,7 +60,7 @@ export class ManageMemAlert extends BaseView {
     this.member = member;
     const { figureClass, figureKind, frameId, headId, level, name, position, power } = member;
     this.head.setHeadFrom(headId, figureKind, figureClass, frameId);
-    this.headGrp.levelLbl.text = levelTitle(level);
+    this.headGrp.levelLbl.text = `${level}`;
     this.nameLbl.text = name;
     this.positionLbl.text = Util.unionPositionName(position) ?? '';
     this.powerLbl.text = strengthText(power);

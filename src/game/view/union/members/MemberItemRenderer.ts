@@ -11,6 +11,7 @@ import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToLeaveByRow } from '#game/model/union/barriers';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
 import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
+import { levelTitle } from '../../per/levelTitle.ts';
 import { quitGuild } from './quitGuild.ts';
 
 const { MEMBER_ACTION, MEMBER_ACTION_TEXT, POSITION, RESULT } = UnionConst;
@@ -25,7 +26,7 @@ export class MemberItemRenderer extends PersonRow<UnionMemberData> {
     const isMember = member.rowKind === 'member';
     return {
       name,
-      level,
+      level: levelTitle(level),
       isOnline,
       head: { face: headId, kind: figureKind, figureClass, frame: frameId },
       ...(isMember && { note: `${Util.unionPositionName(position)}　战力${Util.formatDecimalUnits(power)}` }),
