@@ -1,6 +1,5 @@
 /** How a level of the boss game, the lane runner or the auto battle has ended. */
 import { miniGameCtrl } from '#core/features';
-import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { GameResultView } from './GameResultView.ts';
 
@@ -26,7 +25,6 @@ export class MiniGameResultView extends GameResultView {
     this.answer = answer;
     this.leaves = leaves;
     this.showEnding(won, { next: leaves ? '退出' : '继续', rewards });
-    setShown(this.closeBtn, !leaves);
     this.showCountdown();
   }
 

@@ -9,8 +9,6 @@ import { Util } from '#core/utils/Util';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { AttrPair } from '#data/tables/Tables';
 import { type DisplayNode, type NodeEvent, type Touch, tween } from '#engine';
-import { unless } from '#game/model/common/Barrier';
-import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { FrameSteps } from '../FrameSteps.ts';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { showPurses } from '../purses.ts';
@@ -19,7 +17,6 @@ import { type AutoUnit, MiniAutoBattleHeroItem } from './MiniAutoBattleHeroItem.
 const { ATTR, GAME, STATE } = MiniGameConst;
 const { INIT, RESULT, RUN } = STATE;
 const RULE = 3207;
-const NOBODY = '先把下方的英雄拖到场上';
 const ADVICE = '英雄卡可添新将、升等级，强些再来';
 
 /** Seconds. */
@@ -107,7 +104,6 @@ export class MiniAutoBattleMainView extends BaseView {
 
   private showCount(): void {
     this.benchGrp.countLbl.text = `上阵 ${this.team.length}/${this.mostDeployed}`;
-    showBarrier(this.menuGrp.startBtn, () => unless(this.team.length > 0, NOBODY));
   }
 
   private get benchGrp() {
@@ -201,14 +197,13 @@ export class MiniAutoBattleMainView extends BaseView {
     unit.y = data.stageY - corner.y - unit.height / 2;
     unit.setDeployed(true);
     unit.dress();
-    this.buildBench();
     this.showCount();
   }
 
   // ---- the fight
 
   private start(): void {
-    if (this.phase === INIT) this.phase = RUN;
+    if (this.phase === INIT && this.team.length > 0) this.phase = RUN;
   }
 
   override update(): void {
