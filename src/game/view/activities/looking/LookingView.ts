@@ -19,6 +19,7 @@ import { DrawButtons } from '../../common/prizes/DrawButtons.ts';
 
 /** Of the light on the treasure, in milliseconds. */
 const PULSE = 1500;
+const FREE_ONCE = '免费寻一次';
 /** Of the rarest things, so many are shown. */
 const SHOWN = 10;
 
@@ -26,12 +27,14 @@ export interface LookingView extends Skin<'LookingSkin'> {}
 export class LookingView extends BaseView {
   override hasMask = false;
   private readonly draws: DrawButtons;
+  private readonly onceText: string;
   private tabs: { actId: number; kind: FindKind; name: string }[] = [];
 
   constructor() {
     super();
     this.skinName = 'LookingSkin';
     this.prizeList.itemRenderer = ItemIconRenderer;
+    this.onceText = this.drawGrp.oneGrp.drawBtn.label;
     // Nothing is played that could be left out.
     setShown(this.drawGrp.skipBox, false);
     const odds = {
@@ -104,11 +107,8 @@ export class LookingView extends BaseView {
   private showPrices(): void {
     const row = ConfigUtil.getRow('TREASURE_PARAM_FIG', this.findId);
     if (!row) return;
-    this.draws.show({
-      ticket: row.costItemId,
-      one: row.singleCost,
-      ten: row.tenCost,
-      isFree: activities().isLookingFree(this.findId),
-    });
+    const isFree = activities().isLookingFree(this.findId);
+    this.draws.show({ ticket: row.costItemId, one: row.singleCost, ten: row.tenCost, isFree });
+    this.drawGrp.oneGrp.drawBtn.label = isFree ? FREE_ONCE : this.onceText;
   }
 }

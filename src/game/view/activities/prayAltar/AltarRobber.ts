@@ -32,11 +32,11 @@ export class AltarRobber {
 
   /** He flinches anew at every hit. */
   hit(): void {
-    if (this.figure.currentAction === ACTION.HURT) return;
+    this.figure.playAction(ACTION.IDLE);
     this.figure.playAction(ACTION.HURT, 1, () => this.idle());
   }
 
   fall(): void {
-    this.figure.playAction(ACTION.DIE, 1);
+    this.figure.playAction(ACTION.DIE);
   }
 }

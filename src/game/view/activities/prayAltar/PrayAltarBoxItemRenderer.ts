@@ -96,9 +96,8 @@ export class PrayAltarBoxItemRenderer extends ItemRenderer<AltarBox> {
   private flash(): void {
     const { flashImg } = this;
     flashImg.visible = true;
-    flashImg.alpha = 1;
     flashImg.scaleX = flashImg.scaleY = 0;
-    tween(flashImg).to({ scaleX: 3, scaleY: 3 }, 200).to({ alpha: 0 }, 100);
+    tween(flashImg).to({ scaleX: 3, scaleY: 3 }, 200).set({ visible: false });
   }
 
   private end(): void {

@@ -150,9 +150,9 @@ export class PrayAltarMainView extends BaseView {
     UIUtil.setRedDot(chooseBtn, isOn && activities().isPrayAltarUnchosen());
     UIUtil.setRedDot(drawBtn, isOn && activities().hasPrayAltarDrawItem(), -5, -5);
     UIUtil.setRedDot(shopBtn, activities().hasPrayAltarShopRedDot(), 5, 5);
-    UIUtil.setRedDot(taskBtn, activities().hasPrayAltarTaskReward(), 5, 5);
-    UIUtil.setRedDot(rechargeBtn, activities().hasPrayAltarRechargeReward(), 5, 5);
-    UIUtil.setRedDot(robBtn, activities().hasPrayAltarRobItem(), 5, 5);
+    UIUtil.setRedDot(taskBtn, activities().hasPrayAltarTaskReward(), 10, 15);
+    UIUtil.setRedDot(rechargeBtn, activities().hasPrayAltarRechargeReward(), 10, 15);
+    UIUtil.setRedDot(robBtn, activities().hasPrayAltarRobItem(), 10, 15);
   }
 
   private rememberSkip(): void {

@@ -19,6 +19,7 @@ export class PrayAltarShopItemRenderer extends OfferRow<PrayAltarGoods> {
       goods: [reward],
       price: [[COIN, cost]],
       limit: [bought, limit],
+      keepsButton: true,
     };
   }
 

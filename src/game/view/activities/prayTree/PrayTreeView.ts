@@ -103,6 +103,7 @@ export class PrayTreeView extends BaseView {
           rewards: step.rewards,
           taken: step.status === ActivityConst.TASK_STATE.TASK_REWARD_GETTED,
         })),
+      `长势${Util.formatDecimalUnits(value)}`,
     );
     this.leftLbl.text = actionsLeft > 0 ? `今日还可祈愿 ${actionsLeft} 次` : NONE_LEFT;
     setShown(this.prayBtn, actionsLeft > 0);

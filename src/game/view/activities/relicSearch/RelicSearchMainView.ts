@@ -221,6 +221,7 @@ export class RelicSearchMainView extends BaseView {
       .set({ scaleX: 0, scaleY: 0 })
       .call(() => {
         this.isMoving = this.busy = false;
+        this.refresh();
         this.endShow();
         this.showRewards();
         const cell = this.currentCell;
@@ -244,7 +245,9 @@ export class RelicSearchMainView extends BaseView {
 
   // ---- searching
 
+  /** Until the last search has been shown, a tap does nothing. */
   private barrierTo(floors: number): Barrier | undefined {
+    if (this.busy) return undefined;
     const { endTime = 0, tickets = 0 } = activities().relicSearch ?? {};
     return unless(endTime > 0, getText('ACTIVITY_END_TIP')) ?? unless(tickets >= floors, NO_SPADES);
   }
@@ -286,8 +289,8 @@ export class RelicSearchMainView extends BaseView {
     UIUtil.setRedDot(oneBtn, isOn && tickets > 0);
     UIUtil.setRedDot(manyBtn, isOn && tickets >= this.many);
     const canClaim = search.hasClaimableTask(personalTasks) || search.isAllDone();
-    UIUtil.setRedDot(buttonGrp.ownBtn, isOn && canClaim, 10, 0);
-    UIUtil.setRedDot(buttonGrp.guildBtn, search.hasClaimableTask(guildTasks), 10, 0);
+    UIUtil.setRedDot(buttonGrp.ownBtn, isOn && canClaim, 15, 10);
+    UIUtil.setRedDot(buttonGrp.guildBtn, search.hasClaimableTask(guildTasks), 15, 10);
     counterGrp.counterLbl.elements = isOn ? counterText(search) : [];
     counterGrp.visible = isOn;
     setShown(rechargeBtn, !GameGlobal.settings.restricted);

@@ -17,7 +17,7 @@ import { leaveWithSearch, searchTimeLeft } from './searchTimeLeft.ts';
 
 const { SINGLE } = ActivityConst.SIDE;
 const CLAIM = '领取';
-const COUNT_STYLE = { textColor: 0xa34a0e, size: 22 };
+const COUNT_STYLE = { textColor: 0xa34a0e, size: 20 };
 
 const rowsOf = (activity: number) => rowsOfActivity(ConfigUtil.getTable('RELIC_SEARCH_TASK_FIG'), activity);
 
