@@ -9,8 +9,8 @@ export const CELL = { width: 30, height: 20 } as const;
 /** Points above the first row. */
 const TOP = 540;
 
-/** What the screen can show of the country while the heroes walk, in three by three pictures. */
-export const COUNTRY = { left: 56, top: 516, tileWidth: 752, tileHeight: 710, side: 3 } as const;
+/** What the largest screen can show of the country while the heroes walk, in three by three pictures. */
+export const COUNTRY = { left: -34, top: 416, tileWidth: 812, tileHeight: 800, side: 3 } as const;
 
 /** Column and row of each cell of the road, in walking order; the last lies beside the first. */
 export const WAYPOINTS: readonly (readonly [column: number, row: number])[] = `

@@ -9,11 +9,8 @@ import { type CountryName, type RoadsideThing, roadside } from './roadside.ts';
 
 const { ACTION, IMAGE, ROAD, ROAD_AIR, ROADSIDE_CLIP } = ArtConst;
 
-/** The country is shown so many times larger than it is measured. */
-export const ZOOM = 1.3;
-
 /** Points of the country that can be seen around the lead, with some room in which the next pictures load. */
-const VIEW = { side: 290 + 160, above: 300 + 120, below: 660 + 120 };
+const VIEW = { side: 375 + 160, above: 390 + 120, below: 812 + 120 };
 /** Of the sky, on the screen: it hangs above the lead, and drifts a little as the party walks. */
 const AIR = { width: 840, bottom: -136, height: 760, drift: 0.045 };
 /** Milliseconds until the first clip, so that the ground and the people come before it. */
@@ -29,7 +26,7 @@ export class RoadCountry extends Group {
   private readonly tiles: readonly Image[];
   private readonly tileLayer = this.addChild(new Group());
   private readonly clipLayer = this.addChild(new Group());
-  private readonly air = this.addChild(filled(new Image(), { scaleX: 1 / ZOOM, scaleY: 1 / ZOOM }));
+  private readonly air = this.addChild(new Image());
   private clips: FrameClip[] = [];
   private queue: RoadsideThing[] = [];
   private timer = 0;
@@ -71,8 +68,8 @@ export class RoadCountry extends Group {
       else if (!isNear && tile.parent) tile.removeFromParent();
     }
     const drift = (left + width / 2 - x) * AIR.drift;
-    this.air.x = x + (drift - AIR.width / 2) / ZOOM;
-    this.air.y = y + (AIR.bottom - AIR.height) / ZOOM;
+    this.air.x = x + drift - AIR.width / 2;
+    this.air.y = y + AIR.bottom - AIR.height;
     if (this.since !== null) this.appear(this.since);
   }
 

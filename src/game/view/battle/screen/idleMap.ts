@@ -2,7 +2,6 @@
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { BattleUI } from '../BattleUI.ts';
-import { ZOOM } from '../road/RoadCountry.ts';
 import type { CountryName } from '../road/roadside.ts';
 
 const BEYOND_CAP = 3;
@@ -13,7 +12,6 @@ const CALM_RATE = 30;
 export const idleMapScreen = {
   buildIdleMap(this: BattleUI): void {
     const { mapLayer } = this;
-    mapLayer.scaleX = mapLayer.scaleY = ZOOM;
     mapLayer.addChild(this.country);
     mapLayer.addChild(this.idleMap);
   },
@@ -38,8 +36,8 @@ export const idleMapScreen = {
   followCamera(this: BattleUI): void {
     if (this.screenMode !== 'idle' || !this.isShown) return;
     const { focus } = this.idleMap;
-    this.mapLayer.x = -focus.x * ZOOM;
-    this.mapLayer.y = -focus.y * ZOOM;
+    this.mapLayer.x = -focus.x;
+    this.mapLayer.y = -focus.y;
     this.country.follow(focus);
     // Nobody walks on the painting that is seen until the ground has come.
     this.idleMap.alpha = this.country.alpha;
