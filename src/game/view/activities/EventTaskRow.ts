@@ -16,19 +16,9 @@ export abstract class EventTaskRow<Task> extends RewardRow<Task> {
 
   protected abstract read(task: Task): EventTask;
 
-  /** In its place a missed task says so. */
-  private readonly goText = this.goBtn.label;
-
   protected describe(record: Task): RewardRecord {
     const task = this.read(record);
-    return { ...taskReward(task), ...(task.isMissed && { state: 'open', leads: true, barrier: undefined }) };
-  }
-
-  protected override onData(): void {
-    super.onData();
-    const { isMissed = false } = this.read(this.data);
-    this.goBtn.label = isMissed ? getText('OUT_DATE') : this.goText;
-    this.goBtn.enabled = !isMissed;
+    return { ...taskReward(task), ...(task.isMissed && { state: 'open', asleep: getText('OUT_DATE') }) };
   }
 
   protected override go(record: Task): void {

@@ -2,8 +2,6 @@
 
 import { activityCtrl, horcrux } from '#core/features';
 import { TextUtil } from '#core/utils/TextUtil';
-import { UIUtil } from '#core/utils/UIUtil';
-import { setShown } from '#core/utils/ui/setShown';
 import { ON_PAPER } from '#data/const/colours';
 import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
 import { claimState } from '../../common/rows/claims.ts';
@@ -28,21 +26,10 @@ export class HorcruxWelfareRenderer extends RewardRow<RechargeDayReward> {
       ...TextUtil.parseRichText(config?.effectText).map(({ text }) => ({ text, style: SMALL })),
     ];
     const progress = [Math.min(recharge, money), money] as const;
-    return { title, rewards, state: claimState(canGet, getted), progress };
+    return { title, rewards, state: claimState(canGet, getted), progress, asleep: '领取' };
   }
 
   protected claim({ activity, id }: RechargeDayReward): void {
     activityCtrl().claimRechargeReward(id, activity);
-  }
-
-  /** Its button is there from the beginning, and wakes up when so much was recharged. */
-  protected override onData(): void {
-    const { canGet, getted } = this.data;
-    if (!canGet) setShown(this.claimBtn, false);
-    super.onData();
-    setShown(this.claimBtn, !getted);
-    setShown(this.openLbl, false);
-    this.claimBtn.enabled = canGet;
-    UIUtil.setGray(this.claimBtn, !canGet);
   }
 }

@@ -1,7 +1,7 @@
 /** Horcruxes for recharging, suit by suit. */
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, horcrux } from '#core/features';
-import { listen } from '#core/news';
+import { ifNew, listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
 import { ActivityPanel } from '../ActivityPanel.ts';
@@ -25,7 +25,7 @@ export class HorcruxWelfareView extends ActivityPanel {
   constructor(activity: number) {
     super('HorcruxWelfareSkin', activity);
     this.suitScroller.suitList.itemRenderer = HorcruxWelfareSuitRenderer;
-    listen(this, { [MessageConst.RECHARGE_DATA_CHANGE]: this.enter });
+    listen(this, { [MessageConst.RECHARGE_DATA_CHANGE]: ifNew(this.enter) });
   }
 
   /** It begins with the first suit of which something is left. */

@@ -25,10 +25,13 @@ export interface RewardRecord {
   readonly leads?: boolean;
   /** Why nothing can be done for it yet. */
   readonly locked?: string;
+  /** What its button says, grey, while there is nothing to claim. Without it there is none. */
+  readonly asleep?: string;
   /** What keeps the player from going to where it is done. */
   readonly barrier?: Barrier | undefined;
 }
 
+const CLAIM = '领取';
 /** Of the text over the button, in points. */
 const PROGRESS_WIDTH = 156;
 
@@ -50,6 +53,7 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
 
   /** The message after which the button takes the next tap. */
   protected readonly answer?: keyof Replies;
+  private isAsleep = false;
 
   /** Skins that hold more have its parts among theirs: `RewardParts`. */
   constructor(skin = 'RewardRowSkin') {
@@ -72,17 +76,22 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
   }
 
   protected override onData(): void {
-    const { title, rewards, state, progress, leads = true, locked, barrier } = this.describe(this.data);
-    const canGo = leads && !locked && this.go !== undefined;
+    const { title, rewards, state, progress, leads = true, ...row } = this.describe(this.data);
+    const { asleep, barrier, locked } = row;
+    const isAsleep = state === 'open' && asleep !== undefined;
+    const canGo = leads && !locked && !isAsleep && this.go !== undefined;
     this.titleLbl.elements = typeof title === 'string' ? [{ text: title }] : title;
     this.rewardList.items = rewards;
     this.glowImg.visible = false;
     // The next row comes up under the finger that has claimed one, and would lead away.
-    if (this.claimBtn.visible && state !== 'ready') GameGlobal.viewer.guard.onChange(this);
-    setShown(this.claimBtn, state === 'ready');
+    if (this.claimBtn.visible && !this.isAsleep && state !== 'ready') GameGlobal.viewer.guard.onChange(this);
+    this.isAsleep = isAsleep;
+    setShown(this.claimBtn, state === 'ready' || isAsleep);
+    this.claimBtn.label = isAsleep ? asleep : CLAIM;
+    UIUtil.setGray(this.claimBtn, isAsleep, !isAsleep);
     setShown(this.goBtn, state === 'open' && canGo);
     showBarrier(this.goBtn, () => barrier);
-    setShown(this.openLbl, state === 'open' && !canGo);
+    setShown(this.openLbl, state === 'open' && !canGo && !isAsleep);
     this.openLbl.text = locked ?? getText('NOT_REACHED');
     setShown(this.takenGrp, state === 'taken');
     UIUtil.setRedDot(this.claimBtn, state === 'ready', -2, -2);

@@ -1,5 +1,6 @@
 /** The gift of one day of a festival. */
 import { activityCtrl } from '#core/features';
+import { getText } from '#core/getText';
 import type { SevenLoginReward } from '#game/model/activity/festival/FestivalRewardState';
 import { claimState } from '#game/view/common/rows/claims';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
@@ -11,6 +12,7 @@ export class HolidaySevenLoginItem extends RewardRow<SevenLoginReward> {
       rewards,
       state: claimState(canGet, getted),
       progress: [Math.min(loginDay, day), day],
+      asleep: getText('NOT_REACHED'),
     };
   }
 
