@@ -2,6 +2,7 @@
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
 import { ActivityBanner, LOW_BANNER } from '../../common/activities.tsx';
+import { ItemIcon } from '../../common/cells.tsx';
 import { Ground, Heading, Panel } from '../../common/panels.tsx';
 import { PanelScene } from '../../common/scenery.tsx';
 import { BoxBar } from '../../common/stands.tsx';
@@ -114,7 +115,7 @@ export const HolidayHeroBackSkin = () => (
         <ToOdds />
       </column>
     </Panel>
-    <BoxBar id="boxGrp" left={0} right={0} bottom={DRAWS} icon="act_recruit_png" />
+    <BoxBar id="boxGrp" left={0} right={0} bottom={DRAWS} icon="act_recruit_png" caption="已招募" />
     <DrawRow id="drawGrp" one={texts.RECRUIT_ONCE} ten={texts.RECRUIT_TEN} centerX={0} bottom={0} />
   </skin>
 );
@@ -148,6 +149,22 @@ export const EliteRecruitRewardSkin = () => (
     </column>
     <BoxBar id="boxGrp" left={0} right={0} top={92} />
   </Dialog>
+);
+
+export const EliteRewardSkin = () => (
+  <skin width={104} height={132}>
+    <image
+      id="glowImg"
+      source="img_reward_rays_png"
+      width={150}
+      height={150}
+      centerX={0}
+      centerY={-12}
+      touchable={false}
+    />
+    <ItemIcon size={96} centerX={0} top={4} />
+    <label id="needLbl" {...text.note} bold centerX={0} bottom={0} />
+  </skin>
 );
 
 const WHEEL = 0.74;

@@ -1,7 +1,7 @@
 /** Points on a bar with boxes at so many of them, on a part of a skin that is made of the shared piece `BoxBar`. */
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
-import type { Group, Label, List, ProgressBar } from '#engine';
+import type { CellClass, Group, Label, List, ProgressBar } from '#engine';
 import type { ItemLike } from '../cells/ItemCell.ts';
 import { type RewardBox, RewardBoxItemRenderer } from '../cells/RewardBoxItemRenderer.ts';
 
@@ -26,11 +26,11 @@ export class PointBar<Box extends PointBox = PointBox> {
   private readonly part: BarPart;
   private readonly claim: (box: Box) => void;
 
-  /** `claim` is called with the box that was tapped, if it can be opened. */
-  constructor(part: BarPart, claim: (box: Box) => void) {
+  /** `claim` is called with the box that was tapped, if it can be opened. Other cells than boxes take a `RewardBox` as well. */
+  constructor(part: BarPart, claim: (box: Box) => void, cell: CellClass = RewardBoxItemRenderer) {
     this.part = part;
     this.claim = claim;
-    part.boxList.itemRenderer = RewardBoxItemRenderer;
+    part.boxList.itemRenderer = cell;
   }
 
   /** The boxes stand at equal distances, by rising points. `text` tells how many the player has. */

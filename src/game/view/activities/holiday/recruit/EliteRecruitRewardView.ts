@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
+import { EliteRewardItem } from './EliteRewardItem.ts';
 import { recruitBoxes } from './recruitBoxes.ts';
 
 export interface EliteRecruitRewardView extends Skin<'EliteRecruitRewardSkin'> {}
@@ -13,7 +14,7 @@ export class EliteRecruitRewardView extends BaseView {
   constructor() {
     super();
     this.skinName = 'EliteRecruitRewardSkin';
-    this.boxes = recruitBoxes(this.boxGrp, () => this.activity);
+    this.boxes = recruitBoxes(this.boxGrp, () => this.activity, EliteRewardItem);
     keepFresh(this, this.refresh);
   }
 
