@@ -10,7 +10,16 @@ const BANNER = 210;
 export const LOW_BANNER = 150;
 
 /** Parts: `bannerImg` with what moves in it, `bannerAir`, `timeGrp.timeLbl`, `ruleBtn`. */
-export const ActivityBanner = ({ rules = true, height = BANNER }: { rules?: boolean; height?: number }) => (
+export const ActivityBanner = ({
+  rules = true,
+  height = BANNER,
+  caption = colour.sand,
+}: {
+  rules?: boolean;
+  height?: number;
+  /** Of the words before the time. */
+  caption?: number;
+}) => (
   <group left={0} right={0} top={0} height={height}>
     <image id="bannerImg" left={0} right={0} top={0} bottom={0} />
     <group
@@ -27,7 +36,7 @@ export const ActivityBanner = ({ rules = true, height = BANNER }: { rules?: bool
     </group>
     <row id="timeGrp" left={14} bottom={12} height={40} paddingX={16} gap={space.tight} alignY="center">
       <Ground of="pill" />
-      <label {...text.lightNote} text={texts.TIME_LEFT} />
+      <label {...text.lightNote} color={caption} text={texts.TIME_LEFT} />
       <label id="timeLbl" {...text.lightValue} size={22} />
     </row>
     {rules && <button id="ruleBtn" skin="HelpButton" right={12} top={12} />}

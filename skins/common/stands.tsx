@@ -124,12 +124,13 @@ export const RankBoard = ({
   </column>
 );
 
-/** The class `PointBar` fills it: parts `pointsLbl`, `pointsBar`, `boxList`. `icon` is that of the points. */
-export const BoxBar = ({ icon = '', ...group }: { icon?: string } & Part) => (
+/** The class `PointBar` fills it: parts `pointsLbl`, `pointsBar`, `boxList`. `icon` and `caption` are those of the points. */
+export const BoxBar = ({ icon = '', caption = '', ...group }: { icon?: string; caption?: string } & Part) => (
   <group height={136} left={0} right={0} {...group}>
     <column left={0} width={92} centerY={0} gap={space.tight} alignX="center">
       {icon !== '' && <image id="iconImg" source={icon} width={56} height={56} />}
-      <label id="pointsLbl" {...text.value} />
+      {caption !== '' && <label {...text.note} size={17} text={caption} />}
+      <label id="pointsLbl" {...text.value} size={25} />
     </column>
     <progress id="pointsBar" skin="PointsBar" left={96} right={0} top={44} />
     <list id="boxList" layout={{ kind: 'free' }} left={96} right={0} top={0} bottom={0} />

@@ -14,7 +14,7 @@ export const CelebrationSkin = () => (
   <Window title="花朝节" height={1130} states={['feast', 'whole']}>
     <tabBar id="tabBar" itemSkin="NarrowActivityTab" layout={{ kind: 'row', gap: 6 }} left={0} top={0} />
     <group left={0} right={0} top={124} height={210} states={{ whole: { visible: false } }}>
-      <ActivityBanner />
+      <ActivityBanner caption={0xffffff} />
     </group>
     <group id="panelGrp" left={0} right={0} top={346} bottom={0} states={{ whole: { top: 124 } }} />
   </Window>

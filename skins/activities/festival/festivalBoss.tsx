@@ -55,7 +55,8 @@ export const HolidayBossDaySkin = () => (
   <skin width={162} height={96}>
     <Ground />
     <Ground of="chosen" id="todayImg" />
-    <image id="headImg" width={54} height={54} left={4} centerY={0} />
+    <image id="frameImg" width={58} height={58} left={4} centerY={0} />
+    <image id="headImg" width={50} height={50} left={8} centerY={0} />
     <image id="lockImg" source="lock_png" width={30} height={34} left={16} bottom={12} />
     <column left={60} width={90} centerY={0} gap={2}>
       <label id="dayLbl" {...text.value} size={22} />

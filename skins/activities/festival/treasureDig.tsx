@@ -45,7 +45,7 @@ export const TreasureDigSkin = () => (
     </column>
     <label id="freeLbl" {...text.caption} left={24} bottom={BELOW + 8} />
     <SceneSheet left={8} right={8} bottom={8} height={BELOW - 8}>
-      <BoxBar id="stageGrp" icon="icon_shovel_png" left={0} right={0} top={-10} />
+      <BoxBar id="stageGrp" icon="icon_shovel_png" caption="已寻宝" left={0} right={0} top={-10} />
       <DrawRow id="drawGrp" one={texts.FIND_ONCE} ten="寻宝十次" centerX={0} bottom={0} />
     </SceneSheet>
   </skin>

@@ -68,7 +68,7 @@ export const SevenTaskSkin = () => (
   <Window title={texts.SEVEN_DAY_GOALS} height={1120}>
     <ActivityBanner />
     <Panel ground="sunken" left={0} right={0} top={220} height={150}>
-      <BoxBar id="pointGrp" icon="icon_exp_png" left={14} right={20} top={8} />
+      <BoxBar id="pointGrp" icon="icon_exp_png" caption="积分" left={14} right={20} top={8} />
     </Panel>
     <tabBar id="dayBar" layout={{ kind: 'row', gap: 4 }} left={0} right={0} top={380} height={84} />
     <group left={0} right={0} top={470} height={80}>

@@ -18,7 +18,7 @@ export const InvestPlanSkin = () => (
   <Window title={texts.INVEST_PLAN} height={940}>
     <PageTabs id="tabBar" />
     <group left={0} right={0} top={88} height={210}>
-      <ActivityBanner />
+      <ActivityBanner caption={0xffffff} />
     </group>
     <Panel ground="sunken" left={0} right={0} top={308} height={186}>
       <label {...text.value} text="一次购买，七日有礼" left={18} top={16} />

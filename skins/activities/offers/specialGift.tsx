@@ -17,7 +17,6 @@ export const SpecialGiftSkin = () => (
         </scroller>
         <button id="nextBtn" skin="NextButton" />
       </row>
-      <group id="headroomGrp" height={TAB - space.row} touchable={false} />
       <group left={0} right={0} height={200}>
         <image id="bannerImg" left={0} right={0} top={0} bottom={0} />
         <group

@@ -90,14 +90,14 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     if (this.hasClaimedAll) claimAll.claim(waiting);
   }
 
-  private flyAway(showRewards: () => void): void {
+  /** Whether the rewards are this panel's to tell: those of another tab are that one's. */
+  flyAway(showRewards: () => void): boolean {
     const { claimAll } = this.options;
-    // Those of another tab are that one's to tell.
-    if (!claimAll || !this.hasClaimedAll) return;
+    if (!claimAll || !this.hasClaimedAll) return false;
     this.hasClaimedAll = false;
     if (!this.visible) {
       showRewards();
-      return;
+      return true;
     }
     this.isClaiming = true;
     const place = {
@@ -111,5 +111,6 @@ export class ActivityListPanel<Row> extends ActivityPanel {
       showRewards();
       this.refresh();
     });
+    return true;
   }
 }

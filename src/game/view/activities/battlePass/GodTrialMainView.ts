@@ -8,7 +8,8 @@ import { countDown } from '#core/utils/ui/countDown';
 import { ItemRenderer } from '#engine';
 import type { ZhanLingData } from '#game/model/activity/welfare/ZhanLingData';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
-import { passTime, showPraise } from './passTexts.ts';
+import { timeLeft } from '../timeLeft.ts';
+import { showPraise } from './passTexts.ts';
 
 export interface GodTrialMainRender extends Skin<'GodTrialMainItemSkin'> {}
 export class GodTrialMainRender extends ItemRenderer<ZhanLingData> {
@@ -24,7 +25,7 @@ export class GodTrialMainRender extends ItemRenderer<ZhanLingData> {
     const { actId, endTime, level } = this.data;
     activities().setActivityBanner(this.bannerImg, actId);
     this.levelLbl.text = `${level}级`;
-    countDown(this.timeGrp.timeLbl, endTime, { text: passTime });
+    countDown(this.timeGrp.timeLbl, endTime, { text: timeLeft });
     showPraise(this.praiseGrp, actId);
     UIUtil.setRedDot(this, this.data.hasMonthlyTaskReward() || this.data.hasUnseenRedDot);
   }

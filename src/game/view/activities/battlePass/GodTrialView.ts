@@ -17,9 +17,10 @@ import { unless } from '#game/model/common/Barrier';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { barrierToClaim } from '../../common/rows/claims.ts';
+import { timeLeft } from '../timeLeft.ts';
 import { MODE } from './DailyTaskUI.ts';
 import { GodTrialItemRender } from './GodTrialItemRender.ts';
-import { passTime, showPraise } from './passTexts.ts';
+import { showPraise } from './passTexts.ts';
 
 const RULE = 201;
 /** Between the levels of the track, in points. */
@@ -75,7 +76,7 @@ export class GodTrialView extends BaseView {
   }
 
   override tick(): void {
-    this.timeGrp.timeLbl.text = passTime(Util.remainingMs(this.pass?.endTime ?? 0));
+    this.timeGrp.timeLbl.text = timeLeft(Util.remainingMs(this.pass?.endTime ?? 0));
   }
 
   private refresh(): void {
@@ -95,7 +96,8 @@ export class GodTrialView extends BaseView {
     setShown(this.paidPassBtn, isRunning && !pass.isPaid);
     setShown(this.paidGrp, pass.isPaid);
     UIUtil.setRedDot(this.claimAllBtn, pass.hasLevelReward());
-    const leadsOn = this.sellsLevels && !(pass.isPaid && !next);
+    this.claimAllBtn.enabled = pass.hasLevelReward() || this.sellsLevels;
+    const leadsOn = !(pass.isPaid && !next);
     showBarrier(this.claimAllBtn, () => barrierToClaim(pass.hasLevelReward() || leadsOn));
     UIUtil.setRedDot(this.taskBtn, pass.hasMonthlyTaskReward());
     showBarrier(this.shopBtn, () => shop().barrierTo(SHOP.WAR));

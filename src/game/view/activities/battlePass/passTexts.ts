@@ -1,7 +1,5 @@
 /** What several windows tell of a battle pass. */
-import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { Util } from '#core/utils/Util';
 import type { Label, List } from '#engine';
 
 interface Praise {
@@ -18,7 +16,3 @@ export function showPraise({ furtherList, previewList, worthLbl }: Praise, activ
   if (furtherList) furtherList.items = further;
   worthLbl.text = `进阶奖励总价值${worth}元`;
 }
-
-/** Milliseconds that are left of it. */
-export const passTime = (left: number): string =>
-  left > 0 ? Util.formatRemaining(left) : getText('ACTIVITY_END');

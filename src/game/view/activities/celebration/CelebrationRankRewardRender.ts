@@ -1,5 +1,6 @@
 /** What some places on the celebration's board bring. */
 import type { RowOf } from '#data/tables/Tables';
+import { rankText } from '../../common/cells/rankText.ts';
 import { PlaceRewardRender } from '../PlaceRewardRender.ts';
 
 export class CelebrationRankRewardRender extends PlaceRewardRender<RowOf<'ELS_RANK_REWARD_FIG'>> {
@@ -8,6 +9,6 @@ export class CelebrationRankRewardRender extends PlaceRewardRender<RowOf<'ELS_RA
   }
 
   protected override needText(need: number): string {
-    return `满${need}片`;
+    return `第${rankText(this.data.rank)}名\n满${need}片`;
   }
 }

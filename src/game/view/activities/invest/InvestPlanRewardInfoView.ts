@@ -25,7 +25,10 @@ export class InvestPlanRewardInfoView extends BaseView {
   constructor() {
     super();
     this.skinName = 'InvestPlanRewardInfoSkin';
-    listen(this, { [MessageConst.INVEST_PLAN_DATA_CHANGE]: () => this.panel?.refresh() });
+    listen(this, {
+      [MessageConst.INVEST_PLAN_DATA_CHANGE]: () => this.panel?.refresh(),
+      [MessageConst.RECHARGE_ONE_KEY_GET]: this.showRewards,
+    });
   }
 
   override onOpen(activity: number): void {
@@ -46,5 +49,10 @@ export class InvestPlanRewardInfoView extends BaseView {
     this.panel.left = this.panel.right = this.panel.top = this.panel.bottom = 0;
     this.panel.start();
     this.panelGrp.addChild(this.panel);
+  }
+
+  /** Those of all days fly away first, that of a single one is told at once. */
+  private showRewards(show: () => void): void {
+    if (!this.panel?.flyAway(show)) show();
   }
 }

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { activities, chargeCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -19,6 +20,8 @@ import { InvestPlanItemRender, type PlanDay } from './InvestPlanItemRender.ts';
 
 const DAYS = 7;
 const GAP = 10;
+/** What is left of its time. */
+const RED = 0xf12f2f;
 
 const waits = ({ canGet, getted }: InvestPlanDay): boolean => canGet && !getted;
 const plans = () => activities().getGroupTabsByShowType(ActivityConst.GROUP.INVEST_PLAN);
@@ -30,6 +33,7 @@ export class InvestPlanView extends BaseView {
   constructor() {
     super();
     this.skinName = 'InvestPlanSkin';
+    this.timeGrp.timeLbl.color = RED;
     this.dayScroller.dayList.itemRenderer = InvestPlanItemRender;
     this.totalScroller.totalList.itemRenderer = SmallItemRenderer;
     UIUtil.onChange(this.tabBar, this.showPlan, this);
@@ -83,7 +87,8 @@ export class InvestPlanView extends BaseView {
     this.totalScroller.totalList.items = activities().getInvestPlanTotals(this.activity);
     const { currentDay } = this;
     this.dayScroller.dayList.items = days.map((day): PlanDay => ({ ...day, isAhead: day.idx > currentDay }));
-    this.buyBtn.label = first ? moneyPrice({ price: first.money, altPrice: first.money }) : '';
+    const price = first && moneyPrice({ price: first.money, altPrice: first.money });
+    this.buyBtn.label = price ? `${price} ${getText('WELFARE_INVEST')}` : '';
     setShown(this.buyBtn, first && !isBought);
     setShown(this.boughtGrp, isBought);
     UIUtil.setRedDot(this.listBtn, days.some(waits));

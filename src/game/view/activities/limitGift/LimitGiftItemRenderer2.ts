@@ -15,9 +15,11 @@ export class LimitGiftItemRenderer2 extends OfferRow<RechargeGiftRow> {
   protected describe(gift: RechargeGiftRow): OfferRecord {
     const { buyLimit, buyTimes, canGet, des, getted, limitType, need, rewards } = gift;
     const note = limitType === WHOLE_ACTIVITY ? '' : PER_DAY;
-    const offer = { title: des, goods: rewards, note, limit: [buyTimes, buyLimit], taken: getted } as const;
+    const cost = moneyPrice({ price: need });
+    const title = `${cost} ${des}`;
+    const offer = { title, goods: rewards, note, limit: [buyTimes, buyLimit], taken: getted } as const;
     if (canGet && !getted) return { ...offer, price: [], action: '领取', waits: true };
-    return { ...offer, price: moneyPrice({ price: need }) };
+    return { ...offer, price: cost };
   }
 
   protected buy(gift: RechargeGiftRow): void {

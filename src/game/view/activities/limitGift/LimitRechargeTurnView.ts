@@ -81,9 +81,11 @@ export class LimitRechargeTurnView extends ActivityPanel {
     return activities().turnsLeft(this.activity);
   }
 
-  private refreshHeader(): void {
+  protected refreshHeader(): void {
     const { mode, spins } = this;
-    const allWon = this.prizes.every(({ geted }) => geted);
+    const allWon = activities()
+      .getTurnPrizes(this.activity)
+      .every(({ geted }) => geted);
     const text = mode === TICKET ? 'HAVE_CARD_NOW' : 'WELFARE_PRIZE_TIMES';
     this.spinsLbl.elements = TextUtil.parseRichText(getText(text, spins));
     setShown(this.wheelGrp.spinBtn, !allWon);

@@ -3,7 +3,6 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -13,6 +12,7 @@ import type { Reply } from '#game/model/Reply';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { showRules } from '../showRules.ts';
+import { timeLeft } from '../timeLeft.ts';
 import { NewYearBuyView } from './NewYearBuyView.ts';
 import { NewYearDayBuyView } from './NewYearDayBuyView.ts';
 
@@ -72,7 +72,6 @@ export class NewYearBuyMainView extends BaseView {
 
   private showTime(): void {
     const { endTime = 0 } = activities().openActivities[this.sale?.actId ?? 0] ?? {};
-    const isOver = Util.remainingMs(endTime) === 0;
-    this.timeGrp.timeLbl.text = isOver ? getText('ACTIVITY_END') : Util.formatDuration(endTime);
+    this.timeGrp.timeLbl.text = timeLeft(Util.remainingMs(endTime));
   }
 }

@@ -79,7 +79,6 @@ export class SpecialGiftView extends BaseView {
     const { tabBar } = this.tabScroller;
     tabBar.items = this.gifts.map((_, place) => ({ name: `${place + 1}` }));
     const shown = Math.min(IN_SIGHT, this.gifts.length);
-    setShown(this.tabScroller, shown > 1);
     this.tabScroller.width = shown * WIDTH + (shown - 1) * GAP;
     this.refresh();
   }
@@ -113,8 +112,6 @@ export class SpecialGiftView extends BaseView {
   private showHero(item: number): void {
     const hero = this.group === SUPPORT ? ConfigUtil.getRow('HERO', item) : undefined;
     setShown(this.figureGrp, hero);
-    // It is taller than the banner, and stands where tabs would be.
-    setShown(this.headroomGrp, hero && this.gifts.length === 1);
     if (hero) this.figure.playFigure(hero.model, null, true);
   }
 

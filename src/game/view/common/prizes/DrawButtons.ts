@@ -27,6 +27,8 @@ export interface DrawPrices {
   readonly ten: ItemCount;
   /** The next single draw costs nothing. */
   readonly isFree?: boolean;
+  /** Stands there for such a draw in place of words. */
+  readonly free?: ItemCount;
   /** Whoever cannot pay only reads so, and isn't led to where the rest is found. */
   readonly onlyTells?: boolean;
 }
@@ -58,9 +60,10 @@ export class DrawButtons {
     this.part.ownedGrp.ownedList.items = [[prices.ticket, tickets]];
     for (const [group, count] of this.groups) {
       const isFree = this.isFree(count);
-      group.priceList.items = isFree ? [] : this.priceOf(count);
-      setShown(group.priceList, !isFree);
-      setShown(group.freeLbl, isFree);
+      const shown = isFree ? [prices.free].filter(price => price !== undefined) : this.priceOf(count);
+      group.priceList.items = shown;
+      setShown(group.priceList, shown.length > 0);
+      setShown(group.freeLbl, shown.length === 0);
       showBarrier(group.drawBtn, () => this.barrierTo(count));
       UIUtil.setRedDot(group.drawBtn, isFree || tickets >= count);
     }

@@ -18,7 +18,9 @@ export class HolidayBossItemRenderer extends ItemRenderer<HolidayBossDay> {
 
   protected override onData(): void {
     const { boss, name, status } = this.data;
-    this.headImg.source = UIUtil.headIconPath(ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0));
+    const { model = 0, quality } = ConfigUtil.getRow('MONSTER_FIG', boss) ?? {};
+    this.frameImg.source = UIUtil.qualityFrame(quality);
+    this.headImg.source = UIUtil.headIconPath(model);
     UIUtil.setGray(this.headImg, status === ActivityConst.BOSS_DAY.PAST);
     this.dayLbl.text = `第${this.itemIndex + 1}天`;
     this.nameLbl.text = name;

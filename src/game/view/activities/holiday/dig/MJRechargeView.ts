@@ -24,7 +24,7 @@ class MJDirectItemRender extends OfferRow<TreasureOffer> {
 
   protected describe({ buy_num, cfg, get_num }: TreasureOffer): OfferRecord {
     const { buyLimit = 0, description, price, rewards } = cfg;
-    const offer = { title: description, goods: rewards, limit: [buy_num, buyLimit] } as const;
+    const offer = { title: description, goods: rewards, limit: [buy_num, buyLimit], taken: false } as const;
     if (get_num > 0) return { ...offer, price: [], action: price > 0 ? '领取' : '免费领取', waits: true };
     return { ...offer, price: moneyPrice({ price }) };
   }

@@ -16,6 +16,7 @@ import { PointBar, type PointBox } from '#game/view/common/parts/PointBar';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { endOnce } from '#game/view/common/prizes/endOnce';
 import { oddsOf } from '#game/view/common/prizes/Odds';
+import { timeLeft } from '../../timeLeft.ts';
 
 const { TREASURE_KIND: PLACE } = ActivityConst;
 
@@ -102,7 +103,7 @@ export class TreasureMJItem extends BaseActView {
   override tick(): void {
     const { freeAt = 0 } = activities().getTreasureDigState(this.activity) ?? {};
     const { endTime = 0 } = activities().openActivities[this.activity] ?? {};
-    this.timeGrp.timeLbl.text = Util.formatDuration(endTime);
+    this.timeGrp.timeLbl.text = timeLeft(Util.remainingMs(endTime));
     this.freeLbl.text = Util.isPast(freeAt) ? '' : getText('FREE_AFTER', Util.formatDuration(freeAt));
   }
 

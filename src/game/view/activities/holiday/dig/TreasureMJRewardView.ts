@@ -6,10 +6,12 @@ import type { TreasureStage } from '#game/model/activity/festival/TreasureDigSta
 import { claimState } from '#game/view/common/rows/claims';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
 
+const NEEDED = { textColor: 0xbd1416 };
+
 class TreasureMJRewardItem extends RewardRow<TreasureStage> {
   protected describe({ need, num, rewards, status }: TreasureStage): RewardRecord {
     return {
-      title: `累计寻宝${need}次`,
+      title: [{ text: '累计寻宝' }, { text: `${need}`, style: NEEDED }, { text: '次' }],
       rewards,
       state: claimState(num >= need, status > 0),
       progress: [Math.min(num, need), need],

@@ -1,6 +1,7 @@
 /** A reward for spending so much jade. */
 import { activityCtrl } from '#core/features';
 import { getText } from '#core/getText';
+import { Util } from '#core/utils/Util';
 import type { ConsumptionReward } from '#game/model/activity/festival/FestivalRewardState';
 import { claimState } from '#game/view/common/rows/claims';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
@@ -12,6 +13,7 @@ export class ConsumptionItemRender extends RewardRow<ConsumptionReward> {
       rewards,
       state: claimState(canGet, getted),
       progress: [Math.min(recharge, need), need],
+      locked: `还差${Util.formatDecimalUnits(need - recharge)}`,
     };
   }
 

@@ -8,8 +8,8 @@ import { waitingRewards } from '#game/view/common/rows/claims';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
 import { HolidayRechargeSevenDayItem } from './HolidayRechargeSevenDayItem.ts';
 
-const DONE = { textColor: ON_PAPER.enough };
-const OPEN = { textColor: ON_PAPER.short };
+const DONE = { textColor: ON_PAPER.enough, size: 20 };
+const OPEN = { textColor: ON_PAPER.short, size: 20 };
 
 function summaryOf(activity: number): TextElement[] {
   const [row] = activities().getRechargeDayRewards(activity);

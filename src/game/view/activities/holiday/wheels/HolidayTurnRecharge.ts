@@ -4,9 +4,10 @@ import type { HubPanel } from '../../ActivityHub.ts';
 import { LimitRechargeTurnView } from '../../limitGift/LimitRechargeTurnView.ts';
 
 export class HolidayTurnRecharge extends LimitRechargeTurnView implements HubPanel {
-  /** Only its tab has a dot. */
+  /** What is left to turn and to win is told while the light still runs. Only its tab has a dot. */
   override refresh(): void {
-    super.refresh();
+    if (this.isTurning) this.refreshHeader();
+    else super.refresh();
     UIUtil.setRedDot(this.wheelGrp.spinBtn, false);
   }
 

@@ -72,7 +72,7 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
     if (!this.rule) return;
     const { costItemId: ticket, singleCost: one, tenCost: ten } = this.rule;
     const { freeSpins = 0 } = activities().selfChooseTurnStates[this.activity] ?? {};
-    this.draws.show({ ticket, one, ten, isFree: freeSpins > 0 });
+    this.draws.show({ ticket, one, ten, isFree: freeSpins > 0, free: [one[0], 0] });
   }
 
   private spin(type: ValueOf<typeof ActivityConst.WHEEL_TURN>): void {

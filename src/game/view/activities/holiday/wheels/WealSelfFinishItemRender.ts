@@ -13,7 +13,7 @@ export class WealSelfFinishItemRender extends RewardRow<Milestone> {
     const { spinCount = 0 } = activities().selfChooseWheel ?? {};
     const isReached = spinCount >= count;
     return {
-      title: `累计转动${count}次`,
+      title: isReached ? '' : `累计转动${count}次`,
       rewards,
       state: claimState(isReached, isReached),
       progress: [Math.min(spinCount, count), count],
