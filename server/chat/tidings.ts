@@ -59,7 +59,7 @@ export const tipCode = (role: Role, code: number, request: number = SC_SYS_ERROR
 /** Whoever is there reads it above whatever is open; it is worded as letters are. */
 export function speakTo(role: Role, text: string): void {
   const args = [text.replaceAll('您', '你')];
-  role.send(SC_SYS_ERROR, { kind: 1, code: TIDINGS, request: SC_SYS_ERROR, args });
+  role.send(SC_SYS_ERROR, { kind: 1, code: TIDINGS, request: 0, args });
 }
 
 /** In a minute somebody's deeds are spoken of so often; whoever does one thing again and again must not fill the screen. */

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { BaseActView } from '#core/base/BaseActView';
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
 import { assets, clock, Rect, tween, tweenTargets } from '#engine';
 import { bytesOf, files } from '#tests/bench/files';
 import { startGame } from '#tests/bench/game';
@@ -47,8 +48,9 @@ test('the dark behind windows comes and goes in a moment, and takes no touches o
   const layer = popup.parent;
   const dark = () => layer?.nodes.find(node => node.name === 'fading dark');
   expect(popup.mask?.alpha).toBeLessThan(1);
+  UIUtil.removeTweensDeep(below);
   game.wait(100);
-  expect(popup.mask?.alpha).toBe(1);
+  expect([popup.mask?.alpha, below.mask?.alpha]).toEqual([1, 1]);
   popup.close();
   expect([popup.stage, dark()?.alpha, dark()?.touchable]).toEqual([null, 1, false]);
   game.frames(3);

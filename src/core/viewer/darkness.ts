@@ -8,6 +8,10 @@ const MOMENT = 80;
 export function darken(mask: Rect): void {
   mask.alpha = 0;
   tween(mask).to({ alpha: 1 }, MOMENT);
+  // Whoever stops the tweens of the window meanwhile does not keep it light.
+  clock.after(MOMENT, () => {
+    mask.alpha = 1;
+  });
 }
 
 /**

@@ -38,8 +38,6 @@ const only =
 
 const drawResult = only({ 444: 'WELFARE_PRIZE_TIMES_LESS', 445: 'ACTIVITY_END_TIP' });
 
-/** Of a code that the server words itself. */
-const TIDINGS = 4260;
 const palaceNews = only({
   801: 'DEVIL_PALACE_OVER',
   802: 'DEVIL_PALACE_NOT_OPEN',
@@ -70,12 +68,11 @@ const ANSWERS: Record<number, Answer> = {
   [MESSAGE_ID.CS_MAP_MOVE_REQUEST](code) {
     if (code === OUT_OF_PALACE) GameGlobal.messager.dispatch(MessageConst.DEVIL_PALACE_OUT);
   },
-  /** Nobody has asked: what others have done to the player, or news from the devil palace. */
-  [MESSAGE_ID.SC_SYS_ERROR](code, args) {
-    if (code === TIDINGS) showResult(code, args);
-    else palaceNews(code, args);
-  },
+  [MESSAGE_ID.SC_SYS_ERROR]: palaceNews,
 };
+
+/** News from the devil palace, and what others have done to the player: nobody is refused anything. */
+const UNASKED: readonly number[] = [MESSAGE_ID.SC_SYS_ERROR, 0];
 
 /** Requests whose windows wait for their end, whatever it is. */
 const NEWS: Record<number, readonly PlainEvent[]> = {
@@ -91,7 +88,7 @@ export function showServerError({ kind, code, request, args }: ServerError): voi
   if (kind === RESULT) {
     const answer = ANSWERS[request] ?? showResult;
     const tell = () => answer(code, args);
-    if (code !== 0 && request === MESSAGE_ID.SC_SYS_ERROR) tell();
+    if (code !== 0 && UNASKED.includes(request)) tell();
     else if (code !== 0) GameGlobal.tips.hearRefusal(tell);
     for (const event of NEWS[request] ?? []) GameGlobal.messager.dispatch(event);
   } else if (code === MILD_FAILURE) showResult(code, args);

@@ -83,8 +83,8 @@ export class GetRewardsUI extends BaseView {
   }
 
   private playIntro(): void {
-    UIUtil.removeTweensDeep(this);
     const { contentGrp } = this;
+    UIUtil.removeTweensDeep(contentGrp);
     contentGrp.scaleX = 0;
     contentGrp.scaleY = 0;
     tween(contentGrp).to({ scaleX: 1, scaleY: 1 }, 150, ease.backOut);

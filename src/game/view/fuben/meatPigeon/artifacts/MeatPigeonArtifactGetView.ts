@@ -30,7 +30,7 @@ export class MeatPigeonArtifactGetView extends BaseView {
     contentGrp.frameImg.source = UIUtil.qualityFrame(row.quality);
     contentGrp.iconImg.source = runIcon(row.icon);
     contentGrp.nameLbl.text = row.name;
-    UIUtil.removeTweensDeep(this);
+    for (const part of [contentGrp, raysImg]) UIUtil.removeTweensDeep(part);
     contentGrp.scaleX = 0;
     contentGrp.scaleY = 0;
     tween(contentGrp).to({ scaleX: 1, scaleY: 1 }, 150, ease.backOut);
