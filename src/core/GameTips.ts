@@ -82,10 +82,10 @@ export class GameTips extends SingletonClass {
     const { messager } = GameGlobal;
     messager.addListener(MessageConst.GAME_UI_OPEN, this.raise, this);
     messager.addListener(MessageConst.SHOW_GET_TIPS, this.tipGain, this);
-    messager.addListener(MessageConst.SHOW_PROP_GET_TIPS, this.tipNamedGain, this);
     messager.addListener(MessageConst.SHOW_GET_REWARDS, this.showRewards, this);
     messager.addListener(MessageConst.MC_RECIEVE_HONGBAO_SHOW, this.dropBonus, this);
     messager.addListener(MessageConst.GET_PACKET_GOLD, this.onBonusResult, this);
+    messager.addListener(MessageConst.SHOW_PROP_GET_TIPS, this.tipNamedGain, this);
     if (!this.isLoading) for (const tell of this.early.splice(0)) tell();
   }
 

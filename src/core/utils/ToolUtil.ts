@@ -70,11 +70,12 @@ export const ToolUtil = {
   nextPairTest(): void {
     const { pairTestCommands: commands, pairTestIndex: index } = ToolUtil;
     const code = commands[index];
+    console.log(`Battle pairs: ${commands.length}`);
     if (code === undefined) {
       ToolUtil.pairTestRunning = false;
       return;
     }
-    console.log(`Battle pair ${index + 1} of ${commands.length}`);
+    console.log(`Battle pair ${index}`);
     GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_GET_CODE_REWARD, { code });
     ToolUtil.pairTestIndex++;
   },

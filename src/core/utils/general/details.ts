@@ -19,10 +19,16 @@ const CHOICE_BOX = 13;
 type Opening = [view: ViewId, ...args: unknown[]];
 const none = undefined;
 
-const gear = (id: number, kind: number, goods?: Goods): Opening => {
-  const [readOnly, canGo] = [true, false];
-  return ['EQUIPEX_INFO', id, none, kind, readOnly, canGo, none, goods];
-};
+const gear = (id: number, kind: number, goods?: Goods): Opening => [
+  'EQUIPEX_INFO',
+  id,
+  none,
+  kind,
+  none,
+  none,
+  none,
+  goods,
+];
 
 /** The window for items of a type, with its arguments. What a shop sells can be bought there. */
 const WINDOWS: Partial<Record<number, (id: number, isForSale?: boolean | null, goods?: Goods) => Opening>> = {

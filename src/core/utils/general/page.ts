@@ -1,7 +1,6 @@
 /** What the page does for the game: it copies texts and loads scripts, over which the game watches. */
 import { GameGlobal } from '#core/GameGlobal';
 import { clock } from '#engine';
-import { LogUtil } from '../LogUtil.ts';
 
 /** Seconds that a script may take. */
 const SCRIPT_TIME = 20;
@@ -23,8 +22,9 @@ export const page = {
       GameGlobal.callSdk('copyText', text);
       return;
     }
-    LogUtil.info('Util', 'Copy:', text);
-    if (copyThroughPage(text)) GameGlobal.tips.tipLang('COPY_SUCCESS');
+    const isCopied = copyThroughPage(text);
+    console.log('Copy:', text);
+    if (isCopied) GameGlobal.tips.tipLang('COPY_SUCCESS');
     else GameGlobal.tips.tipAlt('复制失败，请稍后再试');
   },
 
