@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ServerConst } from '#data/const/ServerConst';
 import type { PrayAltar } from '#game/model/activity/events/PrayAltarState';
 import type { PrayAltarRewardItemRenderer } from '#game/view/activities/prayAltar/PrayAltarRewardItemRenderer';
+import type { PrayAltarTaskItemRenderer } from '#game/view/activities/prayAltar/PrayAltarTaskItemRenderer';
 import { windows as altar } from '#game/view/activities/prayAltar/windows';
 import { windows as alerts } from '#game/view/alert/windows';
 import { windows as dialogs } from '#game/view/common/windows';
@@ -141,6 +142,15 @@ test('tasks of past days go last when they have ended with their day, and an alt
   const days = activities().getPrayAltarTasksByDay();
   expect(days.map(day => day.map(({ taskId }) => taskId % 100))).toEqual([[12, 11, 10], [], [30]]);
   expect([activities().hasPrayAltarTaskReward(), activities().hasPrayAltarRedDot()]).toEqual([true, true]);
+  const { dayBar, taskScroller } = game.open('PRAY_ALTAR_TASK_VIEW');
+  game.tap(dayBar.cellAt(0) as never);
+  game.frames();
+  const missed = taskScroller.taskList.cellAt(2) as PrayAltarTaskItemRenderer | undefined;
+  expect([missed?.goBtn.visible, missed?.goBtn.label, missed?.goBtn.enabled]).toEqual([
+    true,
+    '已过期',
+    false,
+  ]);
   const main = game.open('PRAY_ALTAR_MAIN_VIEW');
   game.reply(ID.SC_PRAY_ALTAR_GET_INFO, { altars: [prayAltarOf({ endTime: 0 })] });
   expect([main.linkGrp.robBtn.visible, activities().hasPrayAltarRedDot()]).toEqual([false, false]);

@@ -41,3 +41,12 @@ const [CHEST, KEY] = [103, 40_364];
 const keys = { [ID.SC_BAG_DATA_LIST]: { bags: [{ kind: 1, items: [itemRecord(KEY, 2)] }] } };
 const plainly = { state: keys, args: [CHEST] as [number], tap: 'doubleGrp.firstGrp.openBtn' };
 asks('GARDEN_BOX_OPEN_VIEW', plainly, ID.CS_GARDEN_EVENT, { eventId: CHEST, eventParam: 1 });
+
+const gathered = (progress: number) => ({
+  state: { [ID.SC_GARDEN_MAP_INFO]: { level: 1, tasks: [{ id: 101, progress }] } },
+  args: [1] as [number],
+  tap: 'taskList.0.boxGrp',
+});
+const claimed = { opType: GardenConst.TASK_ACT.CLAIM, taskId: 101 };
+asks('GARDEN_TASK_VIEW', gathered(99), ID.CS_GARDEN_TASK, claimed);
+asks('GARDEN_TASK_VIEW', gathered(0), ID.CS_GARDEN_TASK);

@@ -57,7 +57,9 @@ async function play({ game, main, drag }: ReturnType<typeof start>): Promise<str
 test('a victory is paid at once, and the next level follows by itself', async () => {
   const battle = start({ hero: { 55005: 20 } });
   const { game, main } = battle;
+  // Nobody has taken the field yet.
   game.tap(main.menuGrp.startBtn);
+  game.wait(1000);
   expect(await play(battle)).toBe('won');
   expect([miniGames().currentLevel, miniGames().currencyAmount(AUTOBATTLE, COINS)]).toEqual([2, 500]);
   game.wait(6000);
