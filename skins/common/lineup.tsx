@@ -87,7 +87,7 @@ export const LineupPage = ({
         <group left={180} right={180} top={56} bottom={0}>
           {middle}
         </group>
-        <row height={48} minWidth={240} paddingX={24} centerX={0} top={4} alignX="center" alignY="center">
+        <row height={48} minWidth={290} paddingX={50} centerX={0} top={4} alignX="center" alignY="center">
           <Ground />
           <richLabel id="nameLbl" {...text.value} wrap={false} />
         </row>

@@ -53,6 +53,7 @@ export const IdentifyPages = () => (
       </column>
       <label id="enchantLbl" {...text.heading} size={26} left={170} top={6} />
       <list id="rangeList" layout={{ kind: 'column', gap: 8 }} left={166} top={52} />
+      <label {...text.note} text="同阵营的英雄穿戴，拓印才会生效" centerX={0} bottom={112} />
       <Divider bottom={104} />
       <row centerX={0} bottom={0} gap={space.edge}>
         <button id="imprintBtn" skin="JadeButton" label="拓印" minWidth={190} />

@@ -52,10 +52,10 @@ const DevourPage = (group: Elements['group']) => (
   <group id="devourGrp" width={WIDTH} height={HEIGHT} {...group}>
     <richLabel id="levelLbl" {...text.heading} size={26} left={10} top={0} wrap={false} />
     <ProcessBar id="expBar" colour="gold" left={210} top={2} width={392} />
-    <label id="gainLbl" {...text.note} left={10} top={42} maxWidth={590} />
-    <Panel ground="sunken" left={0} right={0} top={76} height={220}>
-      <FoodRow id="foodList" top={8} />
-      <FoodRow id="soulList" top={112} />
+    <label id="gainLbl" {...text.note} left={10} top={36} maxWidth={590} maxLines={2} />
+    <Panel ground="sunken" left={0} right={0} top={98} height={208}>
+      <FoodRow id="foodList" top={2} />
+      <FoodRow id="soulList" top={106} />
       <label id="emptyLbl" {...text.note} text="没有可以吞噬的魂玉与仙魂" centerX={0} centerY={0} />
     </Panel>
     <row id="buttonsGrp" centerX={0} bottom={0} height={84} gap={space.edge}>

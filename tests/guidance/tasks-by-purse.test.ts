@@ -20,7 +20,8 @@ import { taskRecord } from '../../server/shop/TaskProgress.ts';
 const { TASK_COUNT } = ActivityConst;
 /** Where the game has opened, and the first stages are long won. */
 const FIRST_CHAPTER = 5;
-const MOST_STEPS = 60;
+/** Who lacks something may climb a whole tower for it. */
+const MOST_STEPS = 90;
 /** Looks without a hand until the player is at a loss. */
 const PATIENCE = 8;
 

@@ -274,8 +274,8 @@ describe('the window about all that a hero wears', () => {
       if (i === 2) game.tap(win.pieceList.cellAt(1) as ItemRenderer);
       return reason();
     });
-    expect(reasons).toEqual(['', '这个位置还没有装备', '红色以上品质的装备才能鉴定']);
-    expect(show({}).emptyGrp.emptyLbl.text).toBe('这名英雄还没有穿戴装备');
+    expect(reasons).toEqual(['', '还没有穿戴装备', '红色以上品质的装备才能鉴定']);
+    expect(show({}).emptyGrp.emptyLbl.text).toBe('还没有穿戴装备');
   });
 
   test('keeps the chosen piece while it grows', () => {

@@ -57,9 +57,11 @@ test('training waits for the next levels of the mount, and says so', () => {
   fill(TYPE_PROP, itemRecord(TRAINING, 5));
   ride({ level: 3, train: 10 });
   const win = game.open('HERO_EQUIP_EX', ownHero(), 2, 0, 4);
-  const { goBtn } = win.pagesGrp.trainGrp.buttonsGrp;
+  const { buttonsGrp, noteLbl } = win.pagesGrp.trainGrp;
+  const { goBtn } = buttonsGrp;
   game.tap(goBtn);
-  expect([game.sent(ID.CS_MOUNT_SEND), game.tips()]).toEqual([[], [expect.stringContaining('强化至10级')]]);
+  expect([game.sent(ID.CS_MOUNT_SEND), game.tips()]).toEqual([[], ['培养次数已达上限']]);
+  expect(noteLbl.text).toContain('强化至10级');
 
   ride({ level: 10, train: 10 });
   win.refresh();

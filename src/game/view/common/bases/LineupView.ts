@@ -157,6 +157,8 @@ export abstract class LineupView<
     if (!chosen) return;
     const tabs = this.tabsOf(chosen);
     pageBar.items = tabs.map(tab => ({ ...tab, isLocked: Boolean(this.barrierToTab(tab.type, chosen)) }));
+    // With the line below them.
+    if (pageBar.parent) pageBar.parent.visible = tabs.length > 1;
     pageBar.selectedIndex = Math.max(
       0,
       tabs.findIndex(({ type }) => type === this.tab),

@@ -12,7 +12,6 @@ import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { WornCharm } from '#game/model/hero/worn/WornCharm';
 import { wornAt } from '#game/model/hero/worn/wornPlace';
 import type { Choice } from '#game/model/package/ChoiceState';
-import { nameWith } from '../nameWith.ts';
 import { Shine } from '../Shine.ts';
 
 type SocketPart = Skin<'HeroFateSkin'>['slot1'];
@@ -100,14 +99,13 @@ export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends Ba
     const { charm, part } = this;
     const { frameImg, fusedImg, iconImg, lockImg, nameLbl, placeImg } = part;
     const lock = this.lockText(hero);
-    const { equipInfo, icon = '', name = '', quality = 0 } = charm?.item ?? {};
+    const { icon = '', name = '', quality = 0 } = charm?.item ?? {};
     frameImg.source = charm ? UIUtil.qualityFrame(quality) : '';
     iconImg.source = icon;
     placeImg.source = this.kind.place;
     placeImg.visible = !charm && !lock;
     lockImg.visible = lock !== '';
-    nameLbl.elements =
-      charm && !lock ? nameWith(name, `+${equipInfo?.level ?? 0}`) : [{ text: lock || this.emptyText }];
+    nameLbl.elements = [{ text: lock || (charm ? name : this.emptyText) }];
     fitWidth(nameLbl, part.width);
 
     const fused = charm ? this.fusedIn(charm) : 0;

@@ -79,13 +79,13 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
     this.markSlot(this.socket?.part ?? null);
 
     const { charm, middle } = this;
-    const { icon = '', name = hero.heroData.name, quality } = charm?.item ?? {};
+    const { icon = '', name = '', quality } = charm?.item ?? {};
     middle.visible = charm !== undefined;
     this.figure.visible = !charm;
     if (!charm) this.figure.playFigure(hero.heroData.shownModelId, null, true);
     middle.iconImg.source = icon;
-    const style = UIUtil.qualityStyle(quality ?? hero.heroData.quality);
-    (this as unknown as Skin<'HeroFateSkin'>).nameLbl.elements = [{ text: name, style }];
+    const { nameLbl } = this as unknown as Skin<'HeroFateSkin'>;
+    nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];
   }
 
   /** Celebrates that the chosen one has grown. */

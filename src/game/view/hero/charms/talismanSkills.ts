@@ -38,7 +38,7 @@ export function showSkillLadder(id: number, level: number): void {
     .filter(([star]) => star * LEVELS_OF_A_STAR <= most)
     .map(([star]) => {
       const from = star === 0 ? '初始' : `${star * LEVELS_OF_A_STAR}级`;
-      return UIUtil.colorMarkup(`${from}　${skillText(talismanSkillsAt(row, star))}`, star <= now);
+      return UIUtil.colorMarkup(`${skillText(talismanSkillsAt(row, star))}（${from}）`, star <= now);
     });
   GameGlobal.viewer.open('RULE_UI', lines.join('\n'), TITLE);
 }

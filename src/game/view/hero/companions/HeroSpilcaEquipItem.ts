@@ -31,8 +31,7 @@ export class HeroSpilcaEquipItem extends BaseClass {
     this.part = part;
     this.name = name;
     part.placeImg.source = place;
-    part.placeImg.visible = common().isSystemOpen(feature);
-    part.lockImg.visible = !part.placeImg.visible;
+    part.lockImg.visible = !common().isSystemOpen(feature);
   }
 
   override parseRecord(companion: GuardMonsterData | GodsData | undefined): void {

@@ -8,12 +8,16 @@ const CHOOSE = '选择';
 
 export class EquipFuMoItemRenderer extends PickCell<number> {
   protected lookOf(itemId: number): PickLook {
-    const [enchantId = 0] = ConfigUtil.getItem(itemId)?.useValues ?? [];
+    const { description = '', useValues: [enchantId = 0] = [] } = ConfigUtil.getItem(itemId) ?? {};
     return {
       itemId,
       count: items().getItemCount(itemId),
       facts: [],
-      note: enchantLines(enchantId, 0),
+      // Side by side, since the cell has room for three lines.
+      note: [
+        { text: `${description}\n` },
+        ...enchantLines(enchantId, 0).map(({ text }) => ({ text: `${text.trim().replace('　', ' ')}　` })),
+      ],
       action: CHOOSE,
     };
   }

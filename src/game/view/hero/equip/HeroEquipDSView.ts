@@ -25,10 +25,12 @@ const tabTypes = { QH: 1, JL: 2, BS: 3, CN: 4, JD: 5 } as const;
 type TabType = ValueOf<typeof tabTypes>;
 
 const SLOTS = [1, 2, 3, 4];
-export const WEARS_NOTHING = '这名英雄还没有穿戴装备';
+/** Of a hero, and of a single place. */
+export const WEARS_NOTHING = '还没有穿戴装备';
 const TOO_PLAIN = '红色以上品质的装备才能鉴定';
 const NO_CAMP = '未拓印';
 const VALUE = { textColor: 0xff7e00 };
+const CAMP = { textColor: 0xfbecca };
 
 const canStrengthen = ({ equipSlots }: FightHeroData) => equipSlots.some(piece => piece?.canStrengthen());
 
@@ -159,7 +161,7 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
   private showPiece(tab: keyof HeroEquipDSView['pages'], hero: FightHeroData): boolean {
     const page = this.pages[tab];
     const { selectedRecord } = this;
-    this.emptyGrp.emptyLbl.text = selectedRecord ? TOO_PLAIN : '这个位置还没有装备';
+    this.emptyGrp.emptyLbl.text = selectedRecord ? TOO_PLAIN : WEARS_NOTHING;
     if (!selectedRecord || (tab === tabTypes.JD && !selectedRecord.propInfo.isHighEquip())) return false;
     for (const part of page.parts) part.visible = true;
     page.show(selectedRecord, hero);
@@ -178,7 +180,10 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
       [tabTypes.JD]: piece?.propInfo.isHighEquip() ? camp : [],
     };
     const [name = '', value = ''] = texts[tab];
-    return [{ text: String(name) }, { text: String(value), style: VALUE }];
+    return [
+      { text: String(name), style: tab === tabTypes.JD ? CAMP : {} },
+      { text: String(value), style: VALUE },
+    ];
   }
 
   // ---- what has grown

@@ -32,6 +32,7 @@ export type IdentifiedPart = Group & {
 
 const NO_CAMP = '尚未拓印';
 const NO_ENCHANTMENT = '附魔后获得随机属性';
+const HINT = [{ text: '鉴定后可以拓印阵营、附魔' }];
 const { EQUIP_FUMO, EQUIP_IDENTIFY } = SystemConst.FEATURE_ID;
 
 const baseAttrs = (piece: BagPropItemData, factor = 1): AttrPair[] =>
@@ -71,8 +72,10 @@ export class IdentifyPage extends PiecePage {
               place === 0
                 ? { name: '鉴定前', attrs: baseAttrs(piece.propInfo) }
                 : { name: '鉴定后', attrs: baseAttrs(piece.propInfo, factor) },
+            note: HINT,
           },
           price: { from: 0, costOf: from => (from === 0 ? [[item, count]] : undefined) },
+          barrier: () => common().barrierTo(EQUIP_IDENTIFY)?.text,
         },
         this.host.hasRedDots,
       );
@@ -96,8 +99,7 @@ export class IdentifyPage extends PiecePage {
   }
 
   private identify(button: Button): void {
-    const { uid, equipInfo } = this.piece.propInfo;
-    if (equipInfo.ascended || !common().isSystemOpen(EQUIP_IDENTIFY, true)) return;
+    const { uid } = this.piece.propInfo;
     this.work(
       () => heroCtrl().sendEquipEnchant(HeroConst.EQUIP_EX_OP.IDENTIFY, uid),
       () => Number(this.piece.propInfo.equipInfo.ascended),

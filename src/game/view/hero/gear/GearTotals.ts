@@ -19,14 +19,22 @@ export abstract class GearTotals extends DetailView {
 
   protected abstract readonly kind: GearKind;
 
+  /** Below how far it has come. */
+  protected description(_gear: Gear): string {
+    return '';
+  }
+
   /** An item id shows the thing as it is found. */
   override onOpen(shown: Gear | number, hero: FightHeroData | null = null, canReset = false): void {
     const gear = typeof shown === 'number' ? GEAR_KINDS[this.kind].create().show(shown) : shown;
     this.gear = gear;
-    const { equipInfo, itemId } = gear.propInfo;
+    const { equipInfo, itemId, quality } = gear.propInfo;
     const { level, refine, star } = equipInfo;
     const grown = [stepName('level', level), stepName('refine', refine), stepName('star', star)];
-    this.showHead(itemId, [{ text: grown.join('　') }]);
+    this.showHead(itemId, [
+      { text: grown.join('　'), style: { textColor: UIUtil.qualityInk(quality) } },
+      { text: this.description(gear) },
+    ]);
     this.showSections([
       ownSection(gear, pairsOf(gear.attrValues)),
       ...milestoneSections(gear, true),

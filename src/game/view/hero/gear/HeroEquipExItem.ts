@@ -34,8 +34,7 @@ export class HeroEquipExItem extends BaseClass {
     this.kind = kind;
     this.mode = mode;
     part.placeImg.source = GEAR_KINDS[kind].place;
-    part.placeImg.visible = this.isSystemOpen();
-    part.lockImg.visible = !part.placeImg.visible;
+    part.lockImg.visible = !this.isSystemOpen();
     this.setHighlight(false);
     UIUtil.onTap(part, this.onItemTap, this);
   }

@@ -52,7 +52,7 @@ const HELP = [
   '配给专属英雄，另得属性；卸下后可在背包中重置，材料全部返还。',
 ].join('\n');
 
-const trainCapText = (riseLevel: number): string => `培养次数已达上限，强化至${riseLevel}级后提升`;
+const TRAINED = '培养次数已达上限';
 
 export interface HeroEquipExWin extends Skin<'HeroGearSkin'> {}
 export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
@@ -83,6 +83,8 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
       [Tab.UPSTAR]: panel(Tab.UPSTAR),
       [Tab.TRAIN]: panel(Tab.TRAIN),
     };
+    // It takes the thing itself, which stands above.
+    starGrp.costList.childrenTouchable = false;
     this.bondGrp.heroList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(this.totalsBtn, this.openTotals, this);
     UIUtil.onTap(this.helpBtn, () => GameGlobal.viewer.open('RULE_UI', HELP, GEAR_KINDS[this.kind].name));
@@ -143,8 +145,9 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
     slot?.refresh(hero);
     // The pages below say it more clearly.
     slot?.refreshRedDot(false);
-    const { name, quality } = gear?.propInfo ?? { name: GEAR_KINDS[this.kind].name, quality: undefined };
-    this.nameLbl.elements = [{ text: name, style: quality ? UIUtil.qualityStyle(quality) : {} }];
+    const { name = '', quality } = gear?.propInfo ?? {};
+    const title = gear ? GEAR_KINDS[this.kind].title + name : '';
+    this.nameLbl.elements = [{ text: title, style: UIUtil.qualityStyle(quality) }];
     const goals = gear ? goalTexts(gear) : [];
     this.goalGrp.textLbl.elements = goals;
     this.goalGrp.visible = goals.length > 0;
@@ -227,8 +230,8 @@ function growthOf(gear: Gear, way: GearStep): Growth {
     { text: gear.isMaxLevel ? '' : `，强化至${cap.riseLevel}级后为${cap.next}次` },
   ];
   return {
-    told: { at: step, note: from < cap.now ? note : [] },
+    told: { at: step, note: from < cap.highest ? note : [] },
     price: { from, costOf: at => (at < cap.highest ? [[GEAR[kind].training, 1]] : undefined) },
-    barrier: at => (at < cap.now ? undefined : trainCapText(cap.riseLevel)),
+    barrier: at => (at < cap.now ? undefined : TRAINED),
   };
 }

@@ -19,6 +19,8 @@ export const GEAR_KINDS = {
     feature: SHENGBING,
     /** What belongs into the empty slot. */
     place: 'icon_halberd_png',
+    /** Before the names of those that heroes wear. */
+    title: '神兵·',
     ground: 'bg_armoury_png',
     picker: 'SHENBING_SELECT_SCROLL',
     totals: 'SHENBING_TOTAL_POP',
@@ -32,6 +34,7 @@ export const GEAR_KINDS = {
     ...GEAR[GEAR_KIND.MOUNT],
     feature: RIDES,
     place: 'icon_saddle_png',
+    title: '',
     ground: 'bg_stable_png',
     picker: 'MOUNT_SELECT_SCROLL',
     totals: 'MOUNT_TOTAL_PRO',

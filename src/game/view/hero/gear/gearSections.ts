@@ -49,24 +49,38 @@ export const growthSections = (gear: Gear): DetailSection[] =>
   });
 
 const gains = (attrs: Milestone['attrs']): string =>
-  attrs.map(([attr, value]) => Util.attrLine(attr, value)).join('　');
+  toldAttrs(attrs)
+    .map(([attr, value]) => Util.attrLine(attr, value))
+    .join('　');
 
 /** What levels give for good. With `ahead` those are told, too, that it has not come to. */
 export function milestoneSections(gear: Gear, ahead: boolean): DetailSection[] {
   const { equipInfo, quality } = gear.propInfo;
   return (['First', 'Second'] as const).map(list => {
-    const milestones = milestonesOf(ConfigUtil.getRow, gear.kind, quality, list).map(({ attrs, level }) => ({
-      isReached: level <= equipInfo.level,
-      line: `${level}级　${gains(toldAttrs(attrs))}`,
-    }));
-    const reached = milestones.filter(({ isReached }) => isReached).length;
-    const text = (ahead ? milestones : milestones.slice(0, reached)).map(
-      ({ isReached, line }, i): TextElement => ({
-        text: `${i > 0 ? '\n' : ''}${line}`,
-        style: isReached ? REACHED : AHEAD,
+    const milestones = milestonesOf(ConfigUtil.getRow, gear.kind, quality, list).map(
+      ({ attrs, level }, i) => ({
+        attrs,
+        level,
+        isReached: level <= equipInfo.level,
+        name: `${LISTS[list]}${i + 1}`,
       }),
     );
-    const rule = milestones.map(({ isReached, line }) => UIUtil.colorMarkup(line, isReached)).join('\n');
+    const lineOf = ({ attrs, level, name }: (typeof milestones)[number]): string => {
+      if (ahead) return `${name}　${gains(attrs)}（${level}级）`;
+      return `${list === 'First' ? name : `${level}级`}　${gains(attrs)}`;
+    };
+    const reached = milestones.filter(({ isReached }) => isReached).length;
+    const text = (ahead ? milestones : milestones.slice(0, reached)).map(
+      (milestone, i): TextElement => ({
+        text: `${i > 0 ? '\n' : ''}${lineOf(milestone)}`,
+        style: milestone.isReached ? REACHED : AHEAD,
+      }),
+    );
+    const rule = milestones
+      .map(({ attrs, isReached, level, name }) =>
+        UIUtil.colorMarkup(`${level}级　${name}　${gains(attrs)}`, isReached),
+      )
+      .join('\n');
     const title = `${LISTS[list]}属性`;
     return {
       title,
@@ -102,6 +116,6 @@ export function bondSection({ kind, propInfo }: Gear, hero: GearWearer | null): 
     title: getText('OWN_HERO'),
     grown: wearer < 0 ? getText('NOT_ACTIVATED') : getText('ACTIVATED'),
     items: exclusiveHeroes.map((id, i) => ({ id, isMissing: i !== wearer })),
-    attrs: exclusiveAttrs,
+    text: [{ text: gains(exclusiveAttrs), style: wearer < 0 ? AHEAD : REACHED }],
   };
 }

@@ -34,7 +34,8 @@ import { attrText, soulAttrs } from './soulTexts.ts';
 type DevourPart = Skin<'HeroWenSkin'>['pagesGrp']['devourGrp'];
 
 const { SC_HERO_XIAN_HUN_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
-const RISEN = { textColor: ON_PAPER.enough, bold: true };
+const HIGHEST = { textColor: ON_PAPER.enough };
+const ON_ITS_WAY = { textColor: 0x7d4b30 };
 
 const losesRefined = (count: number): string =>
   `以下${count}个仙魂经过洗练，吞噬后洗练所得的属性不会保留，确定继续吗？`;
@@ -42,20 +43,30 @@ const losesRefined = (count: number): string =>
 /** Above all experience, so that both make one number. */
 const LEVEL = 1e9;
 
+/** Windows about one soul alone feed it more, and tell more of it. */
+interface Feeding {
+  /** Souls of this quality or better are only picked by hand. */
+  readonly precious: number;
+  /** Tells what the picks would make of the soul; else what its next level brings. */
+  readonly foresees: boolean;
+}
+
+const AMONG_OTHERS: Feeding = { precious: PRECIOUS_SOUL, foresees: false };
+
 export class DevourPanel {
   private readonly host: Component;
   private readonly part: DevourPart;
   private readonly bar: Process;
   private readonly risen: () => void;
-  private readonly precious: number;
+  private readonly feeding: Feeding;
   private soul: HeroXianHunData | undefined;
 
-  /** `risen` celebrates a new level. Souls of the quality `precious` or better are only picked by hand. */
-  constructor(host: Component, part: DevourPart, risen: () => void, precious = PRECIOUS_SOUL) {
+  /** `risen` celebrates a new level. */
+  constructor(host: Component, part: DevourPart, risen: () => void, feeding = AMONG_OTHERS) {
     this.host = host;
     this.part = part;
     this.risen = risen;
-    this.precious = precious;
+    this.feeding = feeding;
     this.bar = new Process(part.expBar);
     part.foodList.itemRenderer = SoulBoxItemRender;
     part.soulList.itemRenderer = SoulBoxItemRender;
@@ -93,21 +104,22 @@ export class DevourPanel {
   private draw(): void {
     const { part, soul } = this;
     if (!soul) return;
+    const { foresees } = this.feeding;
     const { equipInfo, itemId } = soul.item;
+    const { level } = equipInfo;
     const exp = pickedExp();
     const next = raiseSoul(ConfigUtil.getRow, itemId, equipInfo, exp);
-    const hasRisen = next.level > equipInfo.level;
     const isHighest = next.level >= soul.maxLevel;
-    part.levelLbl.elements = [
-      { text: `${equipInfo.level}级` },
-      ...(hasRisen ? [{ text: ` → ${next.level}级`, style: RISEN }] : []),
-    ];
+    const told = foresees && next.level > level ? `${level}级 → ${next.level}级` : `${next.level}级`;
+    part.levelLbl.elements = [{ text: told, style: isHighest ? HIGHEST : ON_ITS_WAY }];
     const needed = soulLevelRow(ConfigUtil.getRow, itemId, next.level)?.exp ?? 0;
     this.bar.max = isHighest ? 1 : needed;
     this.bar.value = isHighest ? 1 : next.exp;
     part.expBar.textLbl.text = isHighest ? getText('AT_HIGHEST') : `${next.exp}/${needed}`;
-    const shown = isHighest || hasRisen ? next.level : next.level + 1;
-    part.gainLbl.text = `${shown}级　${soulAttrs(itemId, shown).map(attrText).join('　')}`;
+    const ahead = foresees ? exp > 0 && next.level : level < soul.maxLevel && level + 1;
+    part.gainLbl.text = [level, ...(ahead ? [ahead] : [])]
+      .map(at => `${at}级　${soulAttrs(itemId, at).map(attrText).join('　')}`)
+      .join('\n');
     const { autoBtn, devourBtn } = part.buttonsGrp;
     autoBtn.label = exp > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
     UIUtil.setRedDot(autoBtn, exp === 0 && soul.canRise());
@@ -122,7 +134,7 @@ export class DevourPanel {
     const { exp, level } = soul.item.equipInfo;
     const needed = soulLevelRow(ConfigUtil.getRow, soul.item.itemId, level)?.exp ?? 0;
     if (pickedExp() > 0 || level >= soul.maxLevel) clearPicks();
-    else pickFor(needed - exp, this.precious);
+    else pickFor(needed - exp, this.feeding.precious);
     this.fillLists();
     this.draw();
   }

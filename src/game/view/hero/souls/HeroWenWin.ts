@@ -133,15 +133,17 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
     const levels = heroes()
       .getWornSouls(hero.lineupPosition)
       .map(({ item }) => item.equipInfo.level);
-    const lines = Object.values(ConfigUtil.getTable('XIANHUN_SUIT_FIG') ?? {}).map((set, i): TextElement => {
-      const { attrs, count, level } = set;
-      const reached = Math.min(count, reachedOf(set, levels));
-      const gains = toldAttrs(attrs).map(attrText).join('　');
-      return {
-        text: `${i > 0 ? '\n' : ''}${getText('SOUL_SUIT', { count, level })}（${reached}/${count}）\n　　${gains}`,
-        style: reached >= count ? REACHED : AHEAD,
-      };
-    });
+    const lines = Object.values(ConfigUtil.getTable('XIANHUN_SUIT_FIG') ?? {}).flatMap(
+      (set, i): TextElement[] => {
+        const { attrs, count, level } = set;
+        const reached = reachedOf(set, levels);
+        const gains = toldAttrs(attrs).map(attrText).join('　');
+        return [
+          { text: `${i > 0 ? '\n' : ''}${getText('SOUL_SUIT', { count, level })}` },
+          { text: `（${reached}/${count}）\n　　${gains}`, style: reached >= count ? REACHED : AHEAD },
+        ];
+      },
+    );
     GameGlobal.viewer.open('TIPS_UI', SETS_TITLE, lines);
   }
 }

@@ -6,8 +6,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { DevourPanel } from './DevourPanel.ts';
 import { clearPicks } from './soulPicks.ts';
 
-/** Who feeds a single soul gives more for it. */
-const PRECIOUS = 5;
+const FEEDING = { precious: 5, foresees: true };
 
 export interface SoulDevourView extends Skin<'SoulDevourSkin'> {}
 export class SoulDevourView extends BaseView {
@@ -21,7 +20,7 @@ export class SoulDevourView extends BaseView {
       this,
       this.devourGrp,
       () => UIUtil.playEffectClip(this, this.devourGrp, 1, true, this.devourGrp.width / 2, 0),
-      PRECIOUS,
+      FEEDING,
     );
     keepFresh(this, this.refresh);
   }

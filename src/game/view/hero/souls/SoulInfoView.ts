@@ -53,7 +53,9 @@ export class SoulInfoView extends DetailView {
 
   private takeOff(): void {
     const { soul } = this;
-    if (soul) this.closeThen(() => heroCtrl().sendSoulTakeOff(soul.item.uid, soul.lineupPosition));
+    if (!soul) return;
+    heroCtrl().sendSoulTakeOff(soul.item.uid, soul.lineupPosition);
+    this.close();
   }
 
   private replace(): void {

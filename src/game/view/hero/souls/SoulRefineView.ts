@@ -8,6 +8,7 @@ import { RefinePanel } from './RefinePanel.ts';
 
 /** All lines can be locked here, as long as one is not. */
 const LOCKABLE = 4;
+const REFINED = { textColor: 0x3aa148 };
 
 export interface SoulRefineView extends Skin<'SoulRefineSkin'> {}
 export class SoulRefineView extends BaseView {
@@ -30,10 +31,10 @@ export class SoulRefineView extends BaseView {
     const soul = heroes().getWornSoul(...this.place);
     if (!soul) return;
     const { equipInfo, name, quality } = soul.item;
-    const tally = getText('SOUL_REFINE');
     this.nameLbl.elements = [
       { text: name, style: UIUtil.qualityStyle(quality) },
-      { text: `　${tally}${equipInfo.train}次` },
+      { text: `　${getText('SOUL_REFINE')}` },
+      { text: `${equipInfo.train}次`, style: REFINED },
     ];
     this.panel.show(soul);
   }
