@@ -7,9 +7,11 @@ import { SECOND } from '#data/const/time';
 import type { Battle } from '#rules/battle/Battle';
 
 /** Milliseconds of pauses for each of the battle, at the usual speed: what the first count goes by. */
-const USUAL_PAUSES = 0.55;
+const USUAL_PAUSES = 0.65;
 /** Milliseconds of a battle that this weighs as much as. */
 const WEIGHT = 40_000;
+/** In the last milliseconds of a battle hardly any pause begins. */
+const WITHOUT_PAUSES = 5000;
 /** The count runs by so much slower or faster than time, rather than to jump. */
 const [SLOWEST, FASTEST] = [0.6, 1.6];
 
@@ -27,7 +29,8 @@ export class TimeLeft {
   pass(passed: number, { time, timeLeft }: Pick<Battle, 'time' | 'timeLeft'>, speed: number): void {
     this.waited += passed;
     const pauses = this.waited - time + (WEIGHT * USUAL_PAUSES) / speed;
-    const expected = Math.max(0, timeLeft) * (1 + Math.max(0, pauses) / (time + WEIGHT));
+    const share = Math.max(0, pauses) / (time + WEIGHT);
+    const expected = Math.max(0, timeLeft) + share * Math.max(0, timeLeft - WITHOUT_PAUSES);
     // With a new wave, a new limit may begin.
     const isNew = timeLeft > this.limit || !Number.isFinite(this.shown);
     this.limit = timeLeft;

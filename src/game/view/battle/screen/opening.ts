@@ -1,5 +1,5 @@
 /** Before a wave is fought: the heroes come, then their enemies, and those who change their shape or bring a god do so. */
-import { battleCtrl, battles, player } from '#core/features';
+import { battleCtrl, player } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { BattleConst } from '#data/const/BattleConst';
 import { clock, ease, tween } from '#engine';
@@ -20,8 +20,6 @@ const SLIDE = 200;
 const LATER = 80;
 /** Points that they come from, seen from their place. */
 const FROM = { x: 180, y: 100 };
-
-const slideTime = (place: number) => (SLIDE + LATER * place) / battles().playerSpeed;
 
 export const opening = {
   beginOpening(this: BattleUI): void {
@@ -153,5 +151,5 @@ function slideIn(view: BattleHeroUI, x: number, y: number, place: number): void 
   const { homeX, homeY } = view;
   view.x = homeX + x;
   view.y = homeY + y;
-  tween(view).to({ x: homeX, y: homeY, alpha: 1 }, slideTime(place), ease.cubicOut);
+  tween(view).to({ x: homeX, y: homeY, alpha: 1 }, SLIDE + LATER * place, ease.cubicOut);
 }

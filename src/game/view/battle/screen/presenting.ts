@@ -79,17 +79,14 @@ export const presenting = {
       y: corner.y,
       width: UIUtil.stageWidth,
       height: UIUtil.stageHeight,
-      alpha: 0,
+      alpha: SHADE,
       touchable: false,
     });
     model.hold(shade);
     combatantLayer.addChild(shade);
     combatantLayer.addChild(view);
-    const speed = model.playerSpeed;
     tween(shade)
-      .to({ alpha: SHADE }, POP / speed)
-      .wait((SPOTLIGHT - 2 * POP) / speed)
-      .to({ alpha: 0 }, POP / speed)
+      .wait(SPOTLIGHT / model.playerSpeed)
       .call(() => {
         shade.vanish(() => this.sortByDepth());
         model.release(shade);
