@@ -172,6 +172,18 @@ describe('in the windows', () => {
     expect(game.sent(ID.CS_REQUEST_BOAT_INFO)).toHaveLength(asked + 1);
   });
 
+  test('a boat that arrives before the player has made up his mind can no longer be robbed', () => {
+    const startTime = now() - 2 * HOUR + 5;
+    const other = blank(boat, { playerId: 7, boatId: SKIFF, remainTimes: 1, startTime });
+    const panel = show({ robsLeft: 4, otherBoats: [other] });
+    game.tap(panel.othersGrp.childAt(0) as never);
+    game.wait(7000);
+    const dialog = GameGlobal.viewer.getView('BOAT_FIRE');
+    game.tap(dialog?.robBtn as never);
+    expect(game.sent(ID.CS_REQUEST_FIRE_BOAT)).toEqual([]);
+    expect([game.tips().length, isOpen('BOAT_FIRE')]).toEqual([1, false]);
+  });
+
   test('a boat that has come home is unloaded once, whichever way the window closes', () => {
     show({ ownBoat: blank(boat, { boatId: SKIFF, startTime: 0 }), rewards: [{ itemId: 1002, count: 9 }] });
     game.tap(game.open('BOAT_SUCCESS').closeBtn);

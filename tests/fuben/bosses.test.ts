@@ -1,7 +1,10 @@
 /** The bosses that all players share: fought by many at a time, paid by rank, and back after a while. */
 import { beforeEach, describe, expect, test } from 'vitest';
+import { carbon } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { BattleConst } from '#data/const/BattleConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { startPlay } from '#tests/bench/play';
 import { blank } from '#tests/records/blank';
 import { serveVeteran } from '#tests/server/serveVeteran';
@@ -106,13 +109,11 @@ describe('in the windows', () => {
   const STAGE = 580;
 
   beforeEach(() => {
-    game = startPlay({ role: { vipLevel: 4 } });
-    game.reply(ID.SC_DUP_INFO_LIST, {
-      battleType: 1,
-      entries: [{ entryId: STAGE, progress: 0 }],
-      finished: false,
-    });
+    game = startPlay({ role: { vipLevel: 4 }, open: [SystemConst.FEATURE_ID.KILL_HERO] });
+    comeTo(STAGE);
   });
+  const comeTo = (entryId: number) =>
+    game.reply(ID.SC_DUP_INFO_LIST, { battleType: 1, entries: [{ entryId, progress: 0 }], finished: false });
   const tell = (id: number, state: number, more: object = {}) => {
     const record = { id, level: 1, state, remainSeconds: 30 };
     game.reply(ID.SC_BOSS_INFO, blank(messages.SC_BOSS_INFO, { bosses: [record], ...more }));
@@ -130,6 +131,19 @@ describe('in the windows', () => {
     game.tap(panel.challengeBtn);
     expect(game.tips()).toEqual(tips);
     expect(game.sent(ID.CS_BATTLE_BOSS)).toHaveLength(sent);
+  });
+
+  test('a general waits for the player once he can be fought', () => {
+    const stage = ConfigUtil.getField('BOSS_FIG', GENERAL, 'unlockRule', [])[0]?.[1] ?? 0;
+    tell(GENERAL, AWAY, { field: { timesLeft: 5, refreshTime: 0 } });
+    const seen = [stage, stage + 1].map(current => {
+      comeTo(current);
+      return [carbon().fieldBossList.length, carbon().hasMonsterRedDot()];
+    });
+    expect(seen).toEqual([
+      [1, false],
+      [1, true],
+    ]);
   });
 
   test('whoever stands at the beginning or the end of some places reads what they bring, and nothing beyond the last', () => {
