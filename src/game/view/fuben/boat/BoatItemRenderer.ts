@@ -10,6 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
+import { saying } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
@@ -47,7 +48,10 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
   }
 
   private showPrice(): void {
-    showBarrier(this.charterBtn, () => barrierToSpend(this.data.cost ?? FREE));
+    showBarrier(this.charterBtn, () => {
+      const barrier = barrierToSpend(this.data.cost ?? FREE);
+      return saying(barrier, barrier?.text ?? '');
+    });
   }
 
   private charter(): void {

@@ -19,8 +19,10 @@ export function showStamina(label: Label): void {
 export function buyStamina(soldOut: number = SOLD_OUT.wanted): void {
   const [price = 0, step = 0] = ConfigUtil.getParam(PARAMETER.STAMINA_PRICES);
   const limit = ConfigUtil.getParam(PARAMETER.MOST_STAMINA, 0);
-  buyAttempts({ item: JADE, price, step, bought: carbon().cloudStaminaBought, limit, soldOut }, count =>
-    carbonCtrl().buyCloudStamina(count),
+  const leads = soldOut === SOLD_OUT.wanted;
+  buyAttempts(
+    { item: JADE, price, step, bought: carbon().cloudStaminaBought, limit, soldOut, leads },
+    count => carbonCtrl().buyCloudStamina(count),
   );
 }
 

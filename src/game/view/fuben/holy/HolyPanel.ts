@@ -178,7 +178,7 @@ export class HolyPanel extends DungeonView {
   private buyTimes(type: 1 | 2, soldOut?: number): void {
     const { land } = this;
     if (!land) return;
-    buyAttempts({ ...attemptsOf(land, type), ...(soldOut && { soldOut }) }, times =>
+    buyAttempts({ ...attemptsOf(land, type), ...(soldOut ? { soldOut } : { leads: true }) }, times =>
       carbonCtrl().buyHolyTimes(type, times),
     );
   }
