@@ -245,4 +245,14 @@ describe('the window', () => {
     expect(game.sent(ID.CS_CARBON_CLOUD_MOVE)).toEqual([]);
     expect(GameGlobal.viewer.getView('COMMON_BUY_UI')).toBeDefined();
   });
+
+  test.each([
+    [1000, 'COMMON_BUY_UI', 'ALERT_UI'],
+    [0, 'ALERT_UI', 'COMMON_BUY_UI'],
+  ] as const)('whoever wants more stamina with %i jade sees %s', (resource1001, seen, unseen) => {
+    game = startPlay({ open: [CLOUD], role: { resource1001 } });
+    game.tap(game.open('CARBON_CLOUD_LEVEL').buyBtn);
+    const { viewer } = GameGlobal;
+    expect([viewer.getView(seen) !== undefined, viewer.getView(unseen)]).toEqual([true, undefined]);
+  });
 });
