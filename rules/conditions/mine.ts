@@ -35,13 +35,18 @@ export function whyNotOccupy(
   return vigour < row.requiredStoneA ? [TOO_WEAK] : undefined;
 }
 
+/** Whoever has less may still try it once. */
+export function whyTooWeak(vigour: number, count: number): Reason | undefined {
+  const needed = VIGOUR_OF_A_RAID * count;
+  return count > 1 && vigour < needed ? [TOO_WEAK_FOR_MANY, String(needed)] : undefined;
+}
+
 export function whyNotRaid(
   { isThere, orders, vigour }: { isThere: boolean; orders: number; vigour: number },
   count: number,
 ): Reason | undefined {
-  const needed = VIGOUR_OF_A_RAID * count;
-  // Whoever has less may still try it once.
-  if (count > 1 && vigour < needed) return [TOO_WEAK_FOR_MANY, String(needed)];
+  const weakness = whyTooWeak(vigour, count);
+  if (weakness) return weakness;
   if (!isThere) return [NOT_THERE];
   return orders < count ? [NO_ORDERS] : undefined;
 }

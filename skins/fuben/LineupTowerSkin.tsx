@@ -75,7 +75,7 @@ export const LineupTowerSkin = () => (
           <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="商店" />
         </row>
         <SceneSheet left={8} right={8} bottom={16} height={FOOT - 16}>
-          <label id="levelLbl" {...text.heading} left={0} top={8} />
+          <richLabel id="levelLbl" {...text.heading} size={40} left={0} top={2} />
           <row right={0} top={0} gap={10}>
             <button id="ranksBtn" skin="SmallQuietButton" label="查看敌阵" width={148} />
             <button id="rewardBtn" skin="SmallQuietButton" label={texts.REWARD_LIST} width={148} />

@@ -2,7 +2,7 @@
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { Head } from '../common/cells.tsx';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { Empty, Ground, Panel } from '../common/panels.tsx';
+import { Badge, Empty, Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
@@ -50,6 +50,9 @@ export const StoneItemSkin = () => (
   <skin {...STATION}>
     <image id="ownImg" source="relic_banner_png" left={30} top={10} visible={false} />
     <image id="pictureImg" source="mine_station_1_png" centerX={0} top={0} />
+    <group id="peacefulGrp" right={34} top={20} touchable={false}>
+      <Badge text="祥和" colour="jade" />
+    </group>
     <Panel ground="pill" id="incomeGrp" width={130} height={46} centerX={0} top={6} visible={false}>
       <label {...text.lightValue} size={24} text="收取" centerX={0} centerY={0} />
     </Panel>

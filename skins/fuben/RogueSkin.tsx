@@ -51,7 +51,10 @@ export const RogueChapterSkin = () => (
     <image id="pictureImg" source="rogue_chapter_1_png" width={156} height={156} left={12} centerY={0} />
     <image id="gradeImg" left={18} top={16} />
     <image id="lockImg" source="lock_png" left={72} centerY={0} />
-    <label id="nameLbl" {...text.name} size={28} left={184} top={16} />
+    <row left={184} top={16} gap={space.near} alignY="center">
+      <label id="orderLbl" {...text.body} />
+      <label id="nameLbl" {...text.name} size={28} />
+    </row>
     <list id="rewardList" left={184} top={70} scaleX={0.94} scaleY={0.94} layout={{ kind: 'row', gap: 2 }} />
     <column right={18} centerY={0} gap={space.near}>
       <button id="mainBtn" skin="SmallGoldButton" width={152} />

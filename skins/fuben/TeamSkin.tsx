@@ -1,7 +1,6 @@
 /** The dungeon for teams: its chapters, the levels and teams of one, the room, and the boards. */
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
-import { Head } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Empty, Ground, Panel } from '../common/panels.tsx';
 import { PickWindow } from '../common/picks.tsx';
@@ -9,7 +8,16 @@ import { PanelScene } from '../common/scenery.tsx';
 import { FreePlace, HeroStand } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
+import type { Elements } from '../elements/elements.ts';
 import { field } from '../elements/jsx-runtime.ts';
+
+/** A player's head in a frame that tells of his level. */
+const Portrait = (group: Elements['group']) => (
+  <group id="headGrp" {...group}>
+    <image id="frameImg" source="img_quality_1_png" width={100} height={100} />
+    <image id="headImg" width={78} height={78} centerX={0} centerY={-1} />
+  </group>
+);
 
 // ---- the chapters
 
@@ -117,7 +125,7 @@ export const TeamLevelSkin = () => (
       layout={{ kind: 'row', gap: 0 }}
       touchable={false}
     />
-    <label id="firstLbl" {...text.lightNote} size={20} text="首通" left={12} bottom={96} />
+    <label id="firstLbl" {...text.lightNote} size={20} left={12} bottom={96} />
   </skin>
 );
 
@@ -133,9 +141,7 @@ export const TeamEntrySkin = () => (
 
 export const TeamHeadSkin = () => (
   <skin width={100} height={132}>
-    <group width={100} height={102} touchable={false} childrenTouchable={false}>
-      <Head id="headGrp" scaleX={0.86} scaleY={0.86} />
-    </group>
+    <Portrait width={100} height={100} touchable={false} childrenTouchable={false} />
     <label id="nameLbl" {...text.note} size={20} centerX={0} bottom={4} />
   </skin>
 );
@@ -218,9 +224,7 @@ export const TeamSlotSkin = () => (
 export const TeamMemberSkin = () => (
   <skin states={['empty', 'leader', 'member', 'removable']} width={206} height={222}>
     <Panel left={0} right={0} top={0} bottom={0} />
-    <group width={116} height={102} centerX={0} top={8}>
-      <Head id="headGrp" centerX={0} />
-    </group>
+    <Portrait width={100} height={100} centerX={0} top={8} />
     <group width={150} height={32} centerX={0} top={110}>
       <label id="nameLbl" {...text.value} size={24} centerX={0} centerY={0} />
     </group>

@@ -145,7 +145,7 @@ describe('the windows', () => {
     tell({ chapters: [chapter(2, { star: 5, rewState: [2, 1, 0] })] });
     expect(carbon().chaoticData).toBe(data);
     const second = view.mapScroller.chapterList.cellAt(0) as ChaoticBattleItemRender;
-    expect(second.nodeGrp.starLbl.text).toBe('5/6');
+    expect(second.nodeGrp.starLbl.text).toBe('×5');
   });
 
   test('heroes go into one team each, three at most, and the second team follows by itself', () => {

@@ -1,7 +1,7 @@
 /** The mine whose stations players hold, and what it takes to fight there: items 1023 to 1025. */
 import { Family } from '#core/base/Family';
 import type { Seconds } from '#data/const/time';
-import { whyNotOccupy, whyNotRaid } from '#rules/conditions/mine';
+import { whyNotOccupy, whyNotRaid, whyTooWeak } from '#rules/conditions/mine';
 import { type Barrier, barredBy } from '../common/Barrier.ts';
 import type { Reply } from '../Reply.ts';
 import { MineStation } from './MineStation.ts';
@@ -40,6 +40,11 @@ export class MineState extends Family {
       incomeWaits: this.mineCollectList.length > 0,
     };
     return config && barredBy(whyNotOccupy(means, { row: config, isFull }));
+  }
+
+  /** Told before all else that bars so many challenges. */
+  barrierByVigour(count: number): Barrier | undefined {
+    return barredBy(whyTooWeak(this.mineStoneA, count));
   }
 
   /** Others who hold the station, so many times one after the other. */

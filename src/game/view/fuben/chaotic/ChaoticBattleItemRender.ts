@@ -7,6 +7,7 @@ import { keepMoving } from '#core/utils/ui/keepMoving';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer, stopTweens, tween } from '#engine';
 import type { ChaoticChapter } from '#game/model/fuben/ChaoticData';
+import { starText } from './ChaoticChallengeRender.ts';
 
 const { CHAOTIC_PIECES: PIECES } = CarbonConst;
 /** Colour filters would take long on so large a map. */
@@ -32,7 +33,7 @@ export class ChaoticBattleItemRender extends ItemRenderer<ChaoticChapter> {
     this.nodeGrp.y = y;
     nodeImg.source = `chaotic_node_${cfg.kind}_png`;
     nameLbl.text = cfg.name;
-    starLbl.text = `${star}/${cfg.tasks.flat().length}`;
+    starLbl.text = starText(star);
     lockImg.visible = isLocked;
     nodeImg.alpha = isLocked ? DIM : 1;
     haloImg.visible = chapter === (carbon().chaoticData?.passedChapter ?? 0) + 1;

@@ -28,6 +28,8 @@ export class ChaoticBattleView extends DungeonView {
   private readonly stars: PointBar<PointBox & { index: number }>;
   private readonly box: ChaoticBox;
   private weekEnd: Milliseconds = 0;
+  /** Of the box, as it was shown last. */
+  private boxState: number | undefined;
 
   constructor() {
     super('ChaoticBattleSkin', RULES);
@@ -43,6 +45,7 @@ export class ChaoticBattleView extends DungeonView {
   }
 
   override onOpen(): void {
+    this.boxState = undefined;
     this.refresh();
     // The map is laid out with the next frame.
     clock.later(() => this.showLastChapter());
@@ -60,10 +63,19 @@ export class ChaoticBattleView extends DungeonView {
     this.mapScroller.chapterList.items = chapters;
     this.showRewards(data);
     this.starBar.pointsLbl.text = `${totalStars}/${totalTasks}`;
-    this.box.show(boxState);
+    this.showBox(boxState);
     this.boxGrp.boxLbl.text = boxTexts()[boxState] ?? '';
     UIUtil.setRedDot(this.boxGrp, boxState === 1, 10, 0);
     this.tick();
+  }
+
+  /** Whoever opens it in its window sees that here, too. */
+  private showBox(state: number): void {
+    const before = this.boxState;
+    if (state === before) return;
+    this.boxState = state;
+    if (before !== undefined && state === CommonConst.REWARD_STATE.TAKEN) this.box.open();
+    else this.box.show(state);
   }
 
   private showRewards(data: ChaoticData): void {
@@ -90,6 +102,6 @@ export class ChaoticBattleView extends DungeonView {
   /** Everything begins anew with the week. */
   override tick(): void {
     if (this.weekEnd <= Util.serverNow()) this.weekEnd = Util.nextWeekStart();
-    this.timeLbl.text = `${Util.formatDuration(this.weekEnd / 1000)}后重置`;
+    this.timeLbl.text = `距重置 ${Util.formatDuration(this.weekEnd / 1000)}`;
   }
 }

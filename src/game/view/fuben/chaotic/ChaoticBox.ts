@@ -29,8 +29,8 @@ export class ChaoticBox {
       .wait(1200);
   }
 
-  /** It shakes ever harder until it bursts open. */
-  open(done: () => void): void {
+  /** It shakes ever harder until it bursts open, and stays so. */
+  open(done: () => void = () => {}): void {
     this.show(OPEN);
     const { box, glow } = this;
     const { scaleX: size } = box;
@@ -47,7 +47,10 @@ export class ChaoticBox {
       .to({ scaleX: size * 1.12, scaleY: size * 1.12 }, 120)
       .to({ scaleX: size, scaleY: size }, 160)
       .wait(300)
-      .call(done);
+      .call(() => {
+        this.show(TAKEN);
+        done();
+      });
   }
 
   stop(): void {

@@ -58,7 +58,8 @@ export class ChaoticBoxOpenView extends BaseView {
     const data = carbon().chaoticData;
     if (!data || this.isOpening) return;
     const { boxState, groupConfig, totalStars } = data;
-    this.stateLbl.text = stateTexts()[boxState] ?? '';
+    const opensNow = boxState === TAKEN && !this.wasOpened;
+    this.stateLbl.text = opensNow ? '' : (stateTexts()[boxState] ?? '');
     setShown(this.openBtn, boxState !== TAKEN);
     UIUtil.setGray(this.openBtn, boxState !== 1);
     [this.tierGrp1, this.tierGrp2, this.tierGrp3].forEach(({ nameLbl, starImg, starLbl }, tier) => {
@@ -68,7 +69,7 @@ export class ChaoticBoxOpenView extends BaseView {
       starLbl.color = totalStars >= stars ? ENOUGH : SHORT;
       UIUtil.setGray(starImg, totalStars < stars);
     });
-    if (boxState !== TAKEN || this.wasOpened) {
+    if (!opensNow) {
       this.box.show(boxState);
       return;
     }
@@ -77,6 +78,7 @@ export class ChaoticBoxOpenView extends BaseView {
     this.box.open(() => {
       this.isOpening = false;
       this.handOver();
+      this.refresh();
     });
   }
 

@@ -16,6 +16,9 @@ export interface ChaoticChallenge {
   readonly state: number;
 }
 
+/** Beside or below the picture of a star. */
+export const starText = (stars: number): string => `×${stars}`;
+
 const { OPEN, READY, TAKEN } = CommonConst.REWARD_STATE;
 
 export interface ChaoticChallengeRender extends Skin<'ChaoticChallengeSkin'> {}
@@ -36,7 +39,7 @@ export class ChaoticChallengeRender extends ItemRenderer<ChaoticChallenge> {
   protected override onData(): void {
     const [stars, rewards] = this.data.data;
     const { state } = this.data;
-    this.starLbl.text = `${stars}星`;
+    this.starLbl.text = starText(stars);
     this.rewardList.items = rewards;
     this.claimBtn.visible = state === READY;
     this.openLbl.visible = state === OPEN;

@@ -1,20 +1,22 @@
-/** One of the three who have come farthest on a map of the line-up tower. */
+/** One of the three who have come farthest on a map of the line-up tower, or the place that waits for somebody. */
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { LineupMap } from '#game/model/fuben/LineupTowerState';
+import { passedText } from './LineupTowerRankItemRender.ts';
 
 export interface LineupTopRender extends Skin<'LineupTopSkin'> {}
-export class LineupTopRender extends ItemRenderer<LineupMap['top'][number]> {
+export class LineupTopRender extends ItemRenderer<LineupMap['top'][number] | null> {
   constructor() {
     super();
     this.skinName = 'LineupTopSkin';
-    UIUtil.onTap(this, () => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.roleId));
+    UIUtil.onTap(this, () => this.data && GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.roleId));
   }
 
   protected override onData(): void {
     this.medalImg.source = `img_medal_${this.itemIndex + 1}_png`;
-    this.nameLbl.text = this.data.name;
-    this.valueLbl.text = `已破${this.data.value}阵`;
+    this.nameLbl.text = this.data?.name ?? getText('VACANT');
+    this.valueLbl.text = this.data ? passedText(this.data.value) : '';
   }
 }

@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
+import { ON_PAPER } from '#data/const/colours';
 import { JumpConst } from '#data/const/JumpConst';
 import { PARAMETER } from '#data/const/parameters';
 import { SHOP } from '#data/const/shops';
@@ -26,6 +27,9 @@ const { LINEUP_TOWER } = BattleConst.BATTLE_TYPE;
 const { FIGHT, SWEEP } = CarbonConst.LINEUP_TOWER_ACT;
 const RULES = 247;
 const SWEEPS = { textColor: 0xc0440d };
+const UNIT = { size: 21, textColor: ON_PAPER.soft };
+/** Of the best. */
+const PLACES = [0, 1, 2];
 
 const CLOSED = '这处阵列今日未开放';
 const NO_SWEEPS = '今日扫荡次数已用完';
@@ -100,9 +104,9 @@ export class LineupTowerMainView extends DungeonView {
     const { isOpen = 0, passed = 0, sweepsLeft = 0, top = [] } = carbon().lineupTowerMaps[this.map] ?? {};
     const [next, last] = [lineupRow(this.map, passed + 1), lineupRow(this.map, passed)];
     const shown = next ?? last;
-    this.levelLbl.text = shown?.name ?? '';
+    this.levelLbl.elements = [{ text: String(next ? passed + 1 : passed) }, { text: '阵', style: UNIT }];
     this.showBoss(shown?.group ?? 0);
-    this.topList.items = top;
+    this.topList.items = top.length > 0 ? PLACES.map(place => top[place] ?? null) : [];
     this.emptyTopLbl.visible = top.length === 0;
     UIUtil.setRedDot(this.rankBtn, carbon().hasLineupNotice(this.map));
 

@@ -15,7 +15,7 @@ interface Difficulty {
   readonly isLock: boolean;
 }
 
-const [LOCKED, OPEN] = [ON_PAPER.faint, ON_PAPER.text];
+const [LOCKED, OPEN] = [0x3c1804, ON_PAPER.text];
 const CLOSED = '通关上一难度的全部章节后开启';
 
 export interface MeatPigeonDiffChooseItemRender

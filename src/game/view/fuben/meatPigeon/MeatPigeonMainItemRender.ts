@@ -40,7 +40,8 @@ export class MeatPigeonMainItemRender extends ItemRenderer<Chapter> {
     this.chapter = chapterId(difficulty, index);
     const isCurrent = this.chapter === rogueRun.currentChapterId;
     const grade = rogueRun.chapterGrades[this.chapter - 1] ?? 0;
-    this.nameLbl.text = `第${index}章　${name}`;
+    this.orderLbl.text = `第${index}章`;
+    this.nameLbl.text = name;
     this.pictureImg.source = `${picture}_png`;
     this.rewardList.items = runRewards(rewards, grade > 0);
     this.mainBtn.label = isCurrent ? GO_ON : START;

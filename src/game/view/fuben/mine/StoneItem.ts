@@ -11,7 +11,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ON_DARK } from '#data/const/colours';
 import { Component, stopTweens, tween } from '#engine';
 import type { MineStation } from '#game/model/fuben/MineStation';
-import { stationPicture } from './stationPicture.ts';
+import { isPeaceful, stationPicture } from './stationPicture.ts';
 
 const [FREE, FULL, BONUS] = [ON_DARK.value, 0xe70f0f, 0xff7e00];
 const HOUR = '/时';
@@ -46,6 +46,7 @@ export class StoneItem extends Component {
     if (!station) return;
     const { guildName, isFull, name, occupantCount, outputNote, outputValue } = station;
     this.pictureImg.source = stationPicture(station);
+    setShown(this.peacefulGrp, isPeaceful(station));
     this.nameLbl.text = name;
     this.guildLbl.text = guildName || getText('CARBON_STONE_NO_ZHAN');
     const full = isFull ? getText('CARBON_STONE_BAO') : '';
@@ -83,6 +84,7 @@ export class StoneItem extends Component {
       incomeGrp.top = BUBBLE_TOP;
       tween(incomeGrp, { loop: true }).to({ top: 4 }, 250).to({ top: -4 }, 500).to({ top: 0 }, 250);
     } else {
+      incomeGrp.top = BUBBLE_TOP;
       tween(incomeGrp)
         .to({ top: 0, alpha: 0.2 }, 250)
         .call(() => {

@@ -9,6 +9,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { comesWithAnswer } from '#core/viewer/reading';
 import { ON_DARK } from '#data/const/colours';
 import { JADE, MINE_STONE, MINE_TOKEN, MINE_VIGOUR } from '#data/const/items';
 import { type DisplayNode, ease, tween } from '#engine';
@@ -40,6 +41,7 @@ export class StonePanel extends DungeonView {
   constructor() {
     super('StonePanelSkin', RULES);
     UIUtil.onTap(this.logBtn, () => carbonCtrl().requestMineAction());
+    comesWithAnswer(this.stationsGrp);
     for (const [i, group] of this.purses.entries()) UIUtil.onTap(group, () => this.buy(i));
     const showPurse = (i: number) => () => this.showPurse(i);
     keepFresh(this, this.showStations);

@@ -48,6 +48,7 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     setShown(this.mateLbl, isMate && !isQuiet);
     setShown(this.fightGrp, canFight);
     const barrierTo = (count: number) =>
+      carbon().barrierByVigour(count) ??
       unless(!GameGlobal.campaignResultOpen, WAIT_FOR_RESULT) ??
       battles().barrierToBegin() ??
       carbon().barrierToRaid(stationId, count);

@@ -1,9 +1,9 @@
 /** Who holds the site that the player is about to rob. */
 
-import { battleCtrl } from '#core/features';
+import { battleCtrl, battles } from '#core/features';
 import { BattleConst } from '#data/const/BattleConst';
 import type { RelicData } from '#game/model/fuben/RelicData';
-import { beginsFight } from '#game/view/common/parts/beginsFight';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { PreyView } from '../PreyView.ts';
 import { ATTACKS, attackCount, barrierToAttack } from './relicTexts.ts';
 
@@ -15,7 +15,7 @@ export class RelicAttackUI extends PreyView {
 
   constructor() {
     super('RelicAttackSkin');
-    beginsFight(this.robBtn, barrierToAttack);
+    keepBarrier(this.robBtn, () => battles().barrierToBegin() ?? barrierToAttack());
   }
 
   override onOpen(site: Held): void {

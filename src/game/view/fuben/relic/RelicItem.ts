@@ -32,6 +32,7 @@ export class RelicItem extends Component {
     listen(this, {
       [MessageConst.CARBON_RELIC_DATA_UPDATE]: this.refresh,
       [MessageConst.CARBON_RELIC_DELETE]: this.refresh,
+      [MessageConst.CARBON_RELIC_OWNER_UPDATE]: this.refresh,
     });
     UIUtil.onTap(this, this.onTap, this);
     this.on('added', this.refresh, this);

@@ -1,7 +1,6 @@
 /** The kinds of relic sites that can be taken at once. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { carbon } from '#core/features';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { RelicTypeItem } from './RelicTypeItem.ts';
@@ -13,16 +12,11 @@ export class RelicTypeUI extends BaseView {
     super();
     this.skinName = 'RelicTypeSkin';
     this.kindList.itemRenderer = RelicTypeItem;
-    listen(this, { [MessageConst.CARBON_RELIC_OWNER_UPDATE]: this.onChosen });
+    listen(this, { [MessageConst.CARBON_RELIC_OWNER_UPDATE]: () => this.close() });
   }
 
   override onOpen(): void {
     this.occupyLbl.elements = occupationsLine();
     this.kindList.items = ConfigUtil.relicTypeList();
-  }
-
-  /** The site is the player's. */
-  private onChosen(): void {
-    if (carbon().getRelicSite(0)) this.close();
   }
 }

@@ -7,19 +7,16 @@ import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
 import type { TeamMemberCard } from '#game/model/fuben/TeamState';
 import { levelQuality } from '#game/view/per/levelTitle';
-import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
+import { showPortrait } from './showPortrait.ts';
 
 const LEADER = 1;
 const NAME_WIDTH = 150;
 
 export interface TeamLeaderItemRender extends Skin<'TeamMemberSkin'> {}
 export class TeamLeaderItemRender extends ItemRenderer<TeamMemberCard | null> {
-  private readonly head: HeadCircleItem;
-
   constructor() {
     super();
     this.skinName = 'TeamMemberSkin';
-    this.head = new HeadCircleItem(this.headGrp);
     UIUtil.onTap(this.removeBtn, this.remove, this);
   }
 
@@ -31,7 +28,7 @@ export class TeamLeaderItemRender extends ItemRenderer<TeamMemberCard | null> {
     this.nameLbl.text = data?.name ?? '';
     this.nameLbl.color = UIUtil.qualityInk(levelQuality(data?.level ?? 1));
     fitWidth(this.nameLbl, NAME_WIDTH);
-    if (data) this.head.setHeadFrom(data.headId, data.figureKind, data.figureClass);
+    if (data) showPortrait(this.headGrp, data);
   }
 
   private remove(): void {

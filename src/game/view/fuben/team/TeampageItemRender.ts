@@ -23,6 +23,8 @@ export function stateOfTeamLevel({ chapter, level }: Pick<TeamLevelEntry, 'chapt
 const SCENES = ['land_eagle_soul_png', 'land_tiger_soul_png', 'land_dragon_soul_png'];
 const HIGH_SCENE = 'land_turtle_soul_png';
 const LAST_LOW = 10;
+/** The rewards of the first victory. */
+const [TO_BE_EARNED, EARNED] = ['首通', '已领'];
 
 export interface TeampageItemRender extends Skin<'TeamLevelSkin'> {}
 export class TeampageItemRender extends ItemRenderer<TeamLevelEntry> {
@@ -44,6 +46,7 @@ export class TeampageItemRender extends ItemRenderer<TeamLevelEntry> {
     this.rewardList.items = rowRewards;
     UIUtil.setGray(this.rewardList, isCleared);
     setShown(this.clearedGrp, isCleared);
+    this.firstLbl.text = isCleared ? EARNED : TO_BE_EARNED;
     this.lockImg.visible = isLocked;
     UIUtil.setGray(this.figureGrp, isLocked);
     const boss = ConfigUtil.getGroupBossRow(group);

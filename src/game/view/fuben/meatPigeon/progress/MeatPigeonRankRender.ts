@@ -8,12 +8,10 @@ export type RogueRankEntry = Reply<'SC_MEAT_PIGEON_RANK'>['list'][number] & {
   readonly isOwn?: boolean;
 };
 
-export const scoreText = (score: number): string => `${score}分`;
-
 export class MeatPigeonRankRender extends RankRow<RogueRankEntry> {
   protected describe({ figureClass, figureKind: kind, head: face, ...place }: RogueRankEntry): RankRecord {
     const { isOwn = false, name, rank, score } = place;
-    return { rank, name, value: scoreText(score), isOwn, head: { face, kind, figureClass } };
+    return { rank, name, value: String(score), isOwn, head: { face, kind, figureClass } };
   }
 
   protected override choose({ roleId }: RogueRankEntry): void {

@@ -8,7 +8,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '#game/view/common/parts/RankBoard';
-import { MeatPigeonRankRender, type RogueRankEntry, scoreText } from './MeatPigeonRankRender.ts';
+import { MeatPigeonRankRender, type RogueRankEntry } from './MeatPigeonRankRender.ts';
 
 export interface MeatPigeonRankView extends Skin<'RogueRankSkin'> {}
 export class MeatPigeonRankView extends BaseView {
@@ -20,7 +20,7 @@ export class MeatPigeonRankView extends BaseView {
     this.places = new RankBoard<RogueRankEntry>(
       this.board,
       MeatPigeonRankRender,
-      ({ name, roleId: role, score }) => ({ role, name, value: scoreText(score) }),
+      ({ name, roleId: role, score }) => ({ role, name, value: String(score) }),
     );
     UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('MEAT_PIGEON_PASS_REWARD_VIEW'));
     keepFresh(this, this.refreshRedDot);

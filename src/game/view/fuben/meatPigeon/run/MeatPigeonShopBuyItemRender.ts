@@ -7,7 +7,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
-import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { Reply } from '#game/model/Reply';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
@@ -20,8 +19,6 @@ type RogueShopGood = Reply<'SC_MEAT_PIGEON_SHOP_OP'>['goods'][number] & {
   /** The run has the hero with all its stars. */
   readonly maxed: boolean;
 };
-
-const LOCKED = '集市已锁定，解锁后才能招募';
 
 export interface MeatPigeonShopBuyItemRender extends Skin<'RogueGoodSkin'>, ItemRenderer<RogueShopGood> {}
 export class MeatPigeonShopBuyItemRender extends ItemRenderer<RogueShopGood> {
@@ -43,7 +40,9 @@ export class MeatPigeonShopBuyItemRender extends ItemRenderer<RogueShopGood> {
     this.priceList.items = [row.buyPrice];
     setShown(this.priceList, !isGone);
     setShown(this.buyBtn, !isGone);
-    showBarrier(this.buyBtn, () => unless(locked !== 1, LOCKED) ?? barrierToSpend(row.buyPrice));
+    showBarrier(this.buyBtn, () => barrierToSpend(row.buyPrice));
+    this.buyBtn.touchable = locked !== 1;
+    UIUtil.setGray(this.buyBtn, locked === 1);
     setShown(this.goneGrp, isGone);
     this.goneGrp.goneLbl.text = maxed ? '已满星' : getText('RECRUITED');
     setShown(this.ownGrp, !bought && carbon().ownVersionOf(hero) !== undefined);

@@ -5,6 +5,7 @@ import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ON_PAPER } from '#data/const/colours';
@@ -28,6 +29,7 @@ export class TalentInfoView extends BaseView {
     this.skinName = 'RogueTalentInfoSkin';
     this.costList.itemRenderer = CostItem3Renderer;
     this.neededGrp.neededList.itemRenderer = MeatPigeonShowTalentItemRender;
+    UIUtil.onTap(this.iconImg, () => Util.showItemInfo(POINTS));
     UIUtil.onTap(this.learnBtn, this.onLearnTap, this);
     keepBarrier(this.learnBtn, () => barrierToSpend([POINTS, talentRow(this.nextId)?.cost ?? 0]));
     keepFresh(this, this.refresh);
