@@ -57,6 +57,9 @@ test('the dark behind windows comes and goes in a moment, and takes no touches o
   expect(dark()?.alpha).toBeLessThan(1);
   game.wait(100);
   expect([layer?.nodes, tweenTargets()]).toEqual([[below], []]);
+  below.hide();
+  below.close();
+  expect(layer?.nodes).toEqual([]);
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { gameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { AudioConst } from '#data/const/AudioConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { type GameOptions, startGame } from '#tests/bench/game';
@@ -138,6 +139,8 @@ test.each<[string, { kind?: number; code: number; request?: number; args?: strin
     ['SET_LUCK_BTN_ENABLED'],
   ],
   ['news from the devil palace', { code: 807, request: MESSAGE_ID.SC_SYS_ERROR }, ['你的宝匣被夺走了'], []],
+  ['no other news of the game itself', { code: 46, request: MESSAGE_ID.SC_SYS_ERROR }, [], []],
+  ['what others have done', { code: 4260, request: 0, args: ['甲赞了你'] }, ['甲赞了你'], []],
   [
     'a walk outside of the palace',
     { code: 808, request: MESSAGE_ID.CS_MAP_MOVE_REQUEST },
@@ -156,4 +159,16 @@ test.each<[string, { kind?: number; code: number; request?: number; args?: strin
   const dispatch = vi.spyOn(messager, 'dispatch');
   game.reply(SC_SYS_ERROR, { kind, code, request, args });
   expect([game.tips(), dispatch.mock.calls.map(call => call[0])]).toEqual([tips, events]);
+});
+
+test('only an answer to the player sounds like a refusal', () => {
+  const game = start();
+  const play = vi.spyOn(GameGlobal.sound, 'playByName');
+  for (const [request, code] of [
+    [0, 4260],
+    [MESSAGE_ID.SC_SYS_ERROR, 807],
+    [ANY, 28],
+  ] as const)
+    game.reply(SC_SYS_ERROR, { kind: 1, code, request, args: ['铜贝'] });
+  expect(play).toHaveBeenCalledExactlyOnceWith(AudioConst.MOMENT.REFUSED);
 });

@@ -222,6 +222,17 @@ test('a hidden window comes back as it was, and a switch opens and closes', () =
   expect(steps).toContain('SHOP_WIN opens 8');
 });
 
+test('a window that is sent back goes on unseen, and the one before it is the top window', () => {
+  const { game, viewer } = start();
+  for (const id of ['SHOP_WIN', 'RANK_UI'] as const) game.open(id);
+  viewer.sendBack('RANK_UI');
+  expect([open(), viewer.isHidden('RANK_UI'), viewer.topViewId()]).toEqual([
+    ['SHOP_WIN', 'RANK_UI'],
+    true,
+    'SHOP_WIN',
+  ]);
+});
+
 test('rewards of a mini game lie above it', () => {
   const { game, viewer } = start();
   const layerOf = (id: ViewId) => viewer.getView(id)?.parent;

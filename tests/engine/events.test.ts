@@ -90,6 +90,20 @@ test('whoever goes away hears nothing any more, also of the event that is being 
   expect(heard).toEqual(['leave', 'stays']);
 });
 
+test('whoever goes away and comes back meanwhile hears the next news', () => {
+  const { messager } = GameGlobal;
+  const view = {};
+  const hear = vi.fn().mockImplementationOnce(() => {
+    messager.removeListenersOf(view);
+    messager.addListener(GAME_START, hear, view);
+  });
+  messager.addListener(GAME_START, hear, view);
+  messager.dispatch(GAME_START);
+  expect(hear).toHaveBeenCalledTimes(1);
+  messager.dispatch(GAME_START);
+  expect(hear).toHaveBeenCalledTimes(2);
+});
+
 test('clearing keeps the named events only', () => {
   const { messager } = GameGlobal;
   const heard: string[] = [];
