@@ -58,7 +58,8 @@ const faces: Record<number, Face> = {
   },
 };
 
-function framed(brush: Brush, paint: () => void, light: string): void {
+/** Without a quality, the corners tell none. */
+function framed(brush: Brush, paint: () => void, light: string, quality?: number): void {
   const outside = box(ROOM, ROOM, CARD.width - 2 * ROOM, CARD.height - 2 * ROOM, 16);
   shadowed(brush, 'rgba(0,0,0,0.65)', 7, 3, () => fill(brush, outside, wood.dark));
   const inside = edges(brush, outside, [
@@ -70,6 +71,10 @@ function framed(brush: Brush, paint: () => void, light: string): void {
   within(brush, outline(inside), paint);
   sunken(brush, inside, 0, 16, 'rgba(10,8,4,0.7)');
   line(brush, inset(inside, 5), 1.6, fade(light, 0.8));
+  if (quality) {
+    qualityCorners(brush, outside, quality, 1.7);
+    return;
+  }
   eachCorner(brush, outside, () => {
     shape(brush, 'M-3 34 V8 Q-3 -3 8 -3 H34 L27 6 H13 Q6 6 6 13 V27 Z', gold.light, wood.dark, 2);
     shape(brush, 'M10 4 L16 10 L10 16 L4 10 Z', light, gold.dark, 1.4);
@@ -78,7 +83,7 @@ function framed(brush: Brush, paint: () => void, light: string): void {
 
 const face = (quality: number, look: Face): Picture => ({
   ...CARD,
-  draw(brush) {
+  draw: brush =>
     framed(
       brush,
       () => {
@@ -101,9 +106,8 @@ const face = (quality: number, look: Face): Picture => ({
         cloudSea(brush, 262, height, [look.cloud, look.near], gold.light, 60 + quality, width);
       },
       look.light,
-    );
-    qualityCorners(brush, box(ROOM, ROOM, CARD.width - 2 * ROOM, CARD.height - 2 * ROOM), quality, 1.7);
-  },
+      quality,
+    ),
 });
 
 /** The back of a card that holds a great hero: it shines before it turns. */

@@ -149,11 +149,11 @@ function underline(
   addQuad(quadsOf(fills, page, color), left, top, { width: right - left, height: thickness }, WHITE);
 }
 
-/** Around the middle of what they belong to, on the place of an underline. */
+/** Below the middle of what they belong to, and below its line. */
 function addStuds(
   outlines: Quads[],
   fills: Quads[],
-  { size, color, studs, stroke, strokeColor }: TextLook,
+  { size, color, studs, stroke, strokeColor, underline }: TextLook,
   middle: number,
   baseline: number,
   scale: number,
@@ -161,7 +161,7 @@ function addStuds(
   const page = fills.find(group => group.color === color)?.page;
   if (!page) return;
   const radius = size * scale * 0.12;
-  const y = baseline + size * scale * 0.3;
+  const y = baseline + size * scale * (underline ? 0.36 : 0.3);
   for (let i = 0; i < studs; i++) {
     const x = middle + (i - (studs - 1) / 2) * radius * 2.8;
     if (stroke > 0) addDiamond(quadsOf(outlines, page, strokeColor), x, y, radius + stroke * scale);
