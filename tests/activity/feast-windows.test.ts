@@ -3,22 +3,26 @@ import { expect, test } from 'vitest';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Group } from '#engine';
 import type { CelebrationSmashEggView } from '#game/view/activities/celebration/CelebrationSmashEggView';
+import type { CelebrationTaskView } from '#game/view/activities/celebration/CelebrationTaskView';
 import { windows as feasts } from '#game/view/activities/celebration/windows';
 import type { NewYearBuyItemRender } from '#game/view/activities/newYear/NewYearBuyItemRender';
 import type { NewYearBuyView } from '#game/view/activities/newYear/NewYearBuyView';
 import { windows as sales } from '#game/view/activities/newYear/windows';
 import { windows as alerts } from '#game/view/alert/windows';
+import type { RewardRow } from '#game/view/common/rows/RewardRow';
 import { startPlay } from '#tests/bench/play';
 import { celebrationOf } from '#tests/records/celebrationOf';
 import { NEW_YEAR_SALE } from '../../data/tables/activity/offers/newYearBuy.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [NEXT, COMPLETE, CLAIMED] = [1, 3, 4];
+const TASKS = ActivityConst.CELEBRATION_TAB.TASK;
 
 /** Far enough in the campaign to be invited. */
 const play = () => {
@@ -52,6 +56,17 @@ test('tasks that ended with their day come after those that can be done, and can
     [2_800_110, false],
   ]);
   expect(activities().hasCelebrationTaskReward()).toBe(true);
+  const window = game.open('CELEBRATION_MAIN_VIEW');
+  window.selectTab(TASKS);
+  const { taskScroller } = window.panelGrp.children.at(-1) as CelebrationTaskView;
+  const rows = taskScroller.taskList.children as readonly RewardRow<unknown>[];
+  const buttons = rows.map(({ claimBtn, goBtn }) => [claimBtn, goBtn].find(({ visible }) => visible));
+  expect(buttons.map(button => button && [button.label, button.touchable])).toEqual([
+    ['领取', true],
+    ['前往', true],
+    ['已过期', false],
+    undefined,
+  ]);
   game.reply(ID.SC_ELF_STORE_INFO, { celebrations: [celebrationOf({ day: 1, tasks })] });
   expect(
     activities()

@@ -8,20 +8,22 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { Component, List } from '#engine';
 import type { ActivityListPanel } from '#game/view/activities/ActivityListPanel';
 import type { HolidayTurnRechargeItem } from '#game/view/activities/holiday/wheels/HolidayTurnRechargeItem';
+import { windows as plans } from '#game/view/activities/invest/windows';
 import type { LimitLuckTurnView } from '#game/view/activities/limitGift/LimitLuckTurnView';
 import type { LimitRechargeTurnView } from '#game/view/activities/limitGift/LimitRechargeTurnView';
-import { windows } from '#game/view/activities/limitGift/windows';
+import { windows as offers } from '#game/view/activities/limitGift/windows';
 import type { RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
 import type { PrizeCell } from '#game/view/common/prizes/PrizeCell';
+import type { RewardRow } from '#game/view/common/rows/RewardRow';
 import { startPlay } from '#tests/bench/play';
 
 const ID = ServerConst.MESSAGE_ID;
-const [TURNS, LUCK] = [21_021, 21_024];
+const [TURNS, LUCK, PLAN] = [21_021, 21_024, 2004];
 const [WHEELS, LOOP_GIFTS] = [15, 7];
 const { SOURCE_LUCK_WHEEL, SOURCE_TURN_RECHARGE, SOURCE_YI_JIAN } = CommonConst.ITEM_SOURCE;
 
 function startHub(...ids: number[]) {
-  const game = startPlay({ windows, role: { resource1001: 120 } });
+  const game = startPlay({ windows: { ...offers, ...plans }, role: { resource1001: 120 } });
   const startTime = Math.floor(Date.now() / 1000) - 60;
   const running = ids.map(actId => ({ actId, state: 1, startTime, endTime: startTime + 86_400 }));
   game.reply(ID.SC_ALL_ACT_STATUS, { activities: running });
@@ -165,6 +167,29 @@ test('all that was claimed is told once it has flown, also with such a tab besid
   game.reply(ID.SC_BAG_SHOW_GETTED_ITEMS, gained(SOURCE_YI_JIAN, 1002, 5));
   expect(isTold()).toBe(false);
   game.wait(2000);
+  expect(isTold()).toBe(true);
+});
+
+test.each([
+  ['all days together fly away first', 'all', false],
+  ['a single day is told at once', 'one', true],
+] as const)('what a plan brings: %s', (_, claimed, atOnce) => {
+  const game = startHub(PLAN);
+  const reached = activities()
+    .getInvestPlanRewards(PLAN)
+    .slice(0, 2)
+    .map(({ id }) => id);
+  game.reply(ID.SC_INVESTPLANINFO, { plans: [{ actId: PLAN, reached, claimed: [] }] });
+  const { panelGrp } = game.open('INVEST_PLAN_REWARD_INFO_VIEW', PLAN);
+  const { footGrp, rowScroller } = panelGrp.children[0] as ActivityListPanel<unknown>;
+  const first = rowScroller.rowList.children[0] as RewardRow<unknown>;
+  game.tap(claimed === 'all' ? footGrp.claimAllBtn : first.claimBtn);
+  expect(game.sent(ID.CS_GET_INVESTREWARD)).toEqual([
+    { ids: claimed === 'all' ? reached : reached.slice(0, 1), act_id: PLAN },
+  ]);
+  game.reply(ID.SC_BAG_SHOW_GETTED_ITEMS, gained(SOURCE_YI_JIAN, 1002, 5));
+  expect(isTold()).toBe(atOnce);
+  game.wait(3000);
   expect(isTold()).toBe(true);
 });
 

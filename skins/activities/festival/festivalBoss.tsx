@@ -58,7 +58,7 @@ export const HolidayBossDaySkin = () => (
     <image id="frameImg" width={58} height={58} left={4} centerY={0} />
     <image id="headImg" width={50} height={50} left={8} centerY={0} />
     <image id="lockImg" source="lock_png" width={30} height={34} left={16} bottom={12} />
-    <column left={60} width={90} centerY={0} gap={2}>
+    <column left={66} width={90} centerY={0} gap={2}>
       <label id="dayLbl" {...text.value} size={22} />
       <label id="nameLbl" {...text.note} size={20} maxWidth={90} maxLines={1} />
     </column>

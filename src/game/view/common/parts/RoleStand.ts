@@ -72,7 +72,7 @@ export class RoleStand {
 
   private openProfile(): void {
     const { role, server } = this.record ?? {};
-    if (role) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server);
+    if (role) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server, 0.1);
   }
 
   private start(): void {
