@@ -103,6 +103,23 @@ describe('the tree of prayers', () => {
   asks('PRAY_TREE_VIEW', box(2), ID.CS_GET_PRAY_TREE_REWARD);
 });
 
+describe('draws for a hero', () => {
+  const FAIR = 27_007;
+  const [first, second] = [FAIR * 100 + 1, FAIR * 100 + 2];
+  const drawn = { actId: FAIR, headlineCount: 0, freeDraws: 0, drawCount: 30, upId: 0, claimedIds: [] };
+  const box = (place: number) => ({
+    state: { [ID.SC_ELITE_RECRUIT_DATA]: drawn },
+    args: [FAIR] as [number],
+    tap: `boxGrp.boxList.${place}.frameImg`,
+  });
+  // All that are reached are taken together.
+  asks('ELITE_RECRUIT_REWARD_VIEW', box(1), ID.CS_ELITE_RECRUIT_REWARD, {
+    actId: FAIR,
+    ids: [first, second],
+  });
+  asks('ELITE_RECRUIT_REWARD_VIEW', box(2), ID.CS_ELITE_RECRUIT_REWARD);
+});
+
 describe('time online', () => {
   const state = { [ID.SC_ACTIVITY_DATA]: { onlineTime: 900, onlineIds: [1] } };
   asks('ONLINE_VIEW', { state, tap: 'rewardList.1.claimBtn' }, ID.CS_GET_ONLINE_REWARD, { id: 2 });
