@@ -115,7 +115,7 @@ export const HolidayHeroBackSkin = () => (
         <ToOdds />
       </column>
     </Panel>
-    <BoxBar id="boxGrp" left={0} right={0} bottom={DRAWS} icon="act_recruit_png" caption="已招募" />
+    <BoxBar id="boxGrp" left={0} right={0} bottom={DRAWS} icon="act_recruit_png" caption={texts.RECRUITED} />
     <DrawRow id="drawGrp" one={texts.RECRUIT_ONCE} ten={texts.RECRUIT_TEN} centerX={0} bottom={0} />
   </skin>
 );
