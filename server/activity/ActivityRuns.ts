@@ -3,7 +3,7 @@ import type { ActivityConst } from '#data/const/ActivityConst';
 import { addDays, DAY, weekStart } from '#data/const/time';
 import type { ValueOf } from '#data/const/ValueOf';
 import { activityRange } from '#rules/activityTimes';
-import type { Range } from '#rules/serverDays';
+import { type Range, rangeOfDays } from '#rules/serverDays';
 import type { SEARCH_KIND } from '../../data/tables/activity/events/relicSearch.ts';
 import { serversSince } from '../account/servers.ts';
 import type { Role } from '../world/Role.ts';
@@ -20,6 +20,8 @@ function hasTurn([week, of]: readonly [week: number, of: number], start: number,
   const weeks = Math.round((weekStart(start) - weekStart(openTime)) / (SUNDAY * DAY));
   return (((weeks - week) % of) + of) % of === 0;
 }
+
+const contains = ([start, end]: Range, moment: number): boolean => start <= moment && moment < end;
 
 /** Days of each week: this time if it is on, or else the next. They may reach over Sunday. */
 function weeklyRange([first, last]: readonly [first: number, last: number], now: number): Range {
@@ -54,7 +56,14 @@ export function runOn(
     ? weeklyRange([first, last], now)
     : repeated(activityRange(row, age), row.every, now);
   if (row.turn && range && !hasTurn(row.turn, range[0], age.openTime)) return undefined;
-  return range && range[0] <= now && now < range[1] ? range : undefined;
+  if (
+    (isWeekly || row.every) &&
+    row.openDays &&
+    range &&
+    !contains(rangeOfDays(age.openTime, row.openDays), range[0])
+  )
+    return undefined;
+  return range && contains(range, now) ? range : undefined;
 }
 
 export const runOf = ({ state, world }: Role, activity: number, moment?: number): Range | undefined =>

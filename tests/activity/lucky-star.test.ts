@@ -140,13 +140,16 @@ test('a place that the points are too few for shows the reward that will be paid
   expect([shown?.rank, shown?.rewards]).toEqual([1, fourth?.rewards]);
 });
 
-test('a server that opens on a Sunday has its first star on Monday', async () => {
+test('a server that opens on a Sunday has its first star on the second Monday, for newcomers have enough to see', async () => {
   const { server } = await serveVeteran();
   const { switches, world } = server;
   switches.clock({ weekday: 7, time: '12:00', day: 1 });
   const newcomer = new AnyPlayer(world, world.createRole(NEWCOMER));
-  expect(newcomer.told(ID.SC_PROTOCOLS_INFO)).toEqual([]);
-  switches.clock({ weekday: 1, time: '12:00' });
+  for (let monday = 0; monday < 2; monday++) {
+    expect(newcomer.told(ID.SC_PROTOCOLS_INFO)).toEqual([]);
+    switches.clock({ weekday: 1, time: '12:00' });
+    switches.clock({ weekday: 2, time: '12:00' });
+  }
   newcomer.enter();
   expect(newcomer.told(ID.SC_PROTOCOLS_INFO)).toMatchObject([{ ended: 0 }]);
 });

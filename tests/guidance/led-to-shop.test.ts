@@ -152,9 +152,11 @@ test('the hand feeds souls while there is food, and then leads back to the heroe
     game.wait(1000);
     await settle();
     const target = fingertip();
-    seen.push(`${target?.parent?.name} ${role.state.bag[SOUL_FOOD]}`);
-    const place = target?.toStage(0, 0);
-    if (place) game.tapAt(place.x, place.y);
+    // It comes once the server has answered.
+    if (!target) continue;
+    seen.push(`${target.parent?.name} ${role.state.bag[SOUL_FOOD]}`);
+    const place = target.toStage(0, 0);
+    game.tapAt(place.x, place.y);
     await settle();
   }
   expect(seen.slice(0, 3)).toEqual([' 8', 'autoBtn 8', 'devourBtn 8']);

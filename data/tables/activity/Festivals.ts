@@ -4,11 +4,17 @@ import type { ItemCount } from '../Tables.ts';
 
 const { GROUP } = ActivityConst;
 
+/**
+ * What comes again and again doesn't begin before that day of a server: who has just met the game meets one thing after the other.
+ */
+export const sinceDay = (first: number) => ({ openDays: [first, 10_000] }) as const;
+
 /** From Friday to Monday. */
 export const LANTERN_FAIR = {
   group: GROUP.HOLIDAY_ACTIVITY,
   timeType: 1,
   time: [5, 1],
+  ...sinceDay(3),
   theme: 'theme_1',
 } as const;
 
@@ -17,6 +23,7 @@ export const GREAT_FEAST = {
   group: GROUP.COMBINED_ACTIVITY,
   timeType: 1,
   time: [2, 4],
+  ...sinceDay(3),
   theme: 'theme_2',
 } as const;
 

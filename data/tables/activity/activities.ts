@@ -71,7 +71,10 @@ declare module '../Tables.ts' {
     every?: number;
     /** With days of the week: only in one of so many weeks, 0 being the week in which the server opened. */
     turn?: readonly [week: number, of: number];
-    /** Of an activity between dates: only while the server is between so many days old. */
+    /**
+     * Of an activity between dates: only while the server is between so many days old. Of one that comes again and
+     * again: only when it begins in that time, so that nobody meets the last days of a festival whose first ones he has missed.
+     */
     openDays?: readonly [first: number, last: number];
     /** Of its button: the middle of the picture's name. */
     picture?: string;

@@ -3,8 +3,9 @@ import { HeroConst } from '#data/const/HeroConst';
 import { COIN } from '#data/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { ELIXIRS } from '../main/jumps.ts';
-import { byLevel, keysOf, prop, range, times } from '../Rows.ts';
+import { keysOf, prop, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
+import { LEVELS as buildingLevels } from './buildings.ts';
 
 interface TechniqueRow extends Row {
   attrs: readonly AttrPair[];
@@ -26,13 +27,17 @@ const { ATTR } = HeroConst;
 /** Above the subtypes that mean something elsewhere. */
 const FIRST_SUBTYPE = 1000;
 const FIRST_ITEM = 220_000;
-const LEVELS = 10;
+/** Up to the tenth, levels give alike. Those beyond are what the later weeks bring: they give more, and take much more. */
+const [PLAIN_LEVELS, LEVELS] = [10, 20];
+const LATE_WORTH = 2.5;
 
 interface Group {
   icon: ItemIcon;
   names: readonly [string, string, string, string];
   /** Levels of the first technique that a copy of its book is worth; half a level without it. */
   copy?: number;
+  /** What each level beyond the tenth is worth, in others. */
+  late?: number;
   /** What a level of the first technique gives; the others give more. */
   attrs: readonly AttrPair[];
   text: string;
@@ -81,6 +86,7 @@ const GROUPS: Readonly<Record<number, Group>> = {
     icon: 'book_secret',
     names: ['一剑开天', '踏月凌虚', '天眼通', '不灭金身'],
     copy: 0.2,
+    late: 1,
     attrs: [
       [ATTR.ATT_P_PER, 20],
       [ATTR.ATT_M_PER, 20],
@@ -91,21 +97,23 @@ const GROUPS: Readonly<Record<number, Group>> = {
 };
 const LOWEST_QUALITY = 3;
 
-const techniques = Object.entries(GROUPS).flatMap(([type, { attrs, copy = 0.5, icon, names, text }]) =>
-  names.map((name, i) => {
-    const number = 10 * Number(type) + i + 1;
-    return {
-      type: Number(type),
-      item: FIRST_ITEM + number,
-      subType: FIRST_SUBTYPE + number,
-      grade: i,
-      icon,
-      name,
-      attrs,
-      copy,
-      text,
-    };
-  }),
+const techniques = Object.entries(GROUPS).flatMap(
+  ([type, { attrs, copy = 0.5, icon, late = LATE_WORTH, names, text }]) =>
+    names.map((name, i) => {
+      const number = 10 * Number(type) + i + 1;
+      return {
+        type: Number(type),
+        item: FIRST_ITEM + number,
+        subType: FIRST_SUBTYPE + number,
+        grade: i,
+        icon,
+        name,
+        attrs,
+        copy,
+        late,
+        text,
+      };
+    }),
 );
 
 /** Type of a group to the items of its techniques. */
@@ -127,17 +135,25 @@ export const techniqueItems: Readonly<Record<number, ItemRow>> = Object.fromEntr
   ]),
 );
 
-const gradeOf = (subType: number): number => techniques.find(one => one.subType === subType)?.grade ?? 0;
-const attrsOf = (subType: number) => techniques.find(one => one.subType === subType)?.attrs ?? [];
+/** Of the hall. Its last levels take long, so each of them opens two of the late ones. */
+const needLevel = (level: number): number =>
+  Math.min(2 * level + 1, 12 + Math.ceil(level / 2), buildingLevels.hall);
 
 export const tables = {
-  DONGFU_FONGFA_FIG: byLevel(
-    techniques.map(({ subType }) => subType),
-    range(0, LEVELS),
-    (subType, level) => ({
-      attrs: times(attrsOf(subType), level * (gradeOf(subType) + 1)),
-      upgradeCost: level === LEVELS ? undefined : [[COIN, 400 * (level + 1) ** 2 * (gradeOf(subType) + 1)]],
-      needLevel: level === LEVELS ? 0 : 2 * level + 1,
-    }),
+  DONGFU_FONGFA_FIG: Object.fromEntries(
+    techniques.flatMap(({ attrs, grade, late, subType }) =>
+      range(0, LEVELS).map(level => {
+        const worth = Math.min(level, PLAIN_LEVELS) + late * Math.max(0, level - PLAIN_LEVELS);
+        const isLast = level === LEVELS;
+        return [
+          `${subType}_${level}`,
+          {
+            attrs: times(attrs, worth * (grade + 1)),
+            upgradeCost: isLast ? undefined : [[COIN, 400 * (level + 1) ** 2 * (grade + 1)] as const],
+            needLevel: isLast ? 0 : needLevel(level),
+          },
+        ];
+      }),
+    ),
   ),
 } satisfies TableData;

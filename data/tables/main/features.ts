@@ -36,7 +36,7 @@ const features: Partial<Record<FeatureName, [name: string, ...conditions: Unlock
   MAIN_CITY: ['副本', stage(12)],
   TOWER: ['镇妖塔', stage(12)],
   ACTIVITY: ['限时活动', stage(12)],
-  EXPLOIT: ['点玉成贝', level(20)],
+  EXPLOIT: ['点玉成贝', level(30)],
   RANK: ['排行榜', stage(12)],
   ARENA: ['竞技场', stage(16)],
   LEVEL_FUNDS: ['冲关基金', stage(17)],

@@ -30,8 +30,21 @@ const LEVELS_OF_REALM = 30;
 const BEST_QUALITY = 7;
 const MAX_LEVEL = REALMS * LEVELS_OF_REALM;
 
+/** From 0. */
+const realmOf = (level: number): number => Math.floor((level - 1) / LEVELS_OF_REALM);
+
 const PROMOTION_ORDER = 200_801;
 const BOOSTS = [ATTR.ATT_P_PER, ATTR.ATT_M_PER, ATTR.HP_PER];
+
+/** In ten-thousandths: what a realm gives as it begins, and each of its levels for every realm left behind. */
+const [A_REALM, A_LEVEL] = [200, 4];
+
+/** Levels take more and more, so they also give more: whoever comes to the later ones feels them again. */
+function bonusAt(level: number): number {
+  const realm = realmOf(level);
+  const complete = (LEVELS_OF_REALM * realm * (realm - 1)) / 2;
+  return A_REALM * realm + A_LEVEL * (complete + realm * (level - 1 - LEVELS_OF_REALM * realm));
+}
 
 const round = (value: number) => Math.round(value / 10) * 10;
 
@@ -47,7 +60,7 @@ function heroCosts(level: number): HeroCosts {
 }
 
 function levelRow(level: number): LevelRow {
-  const realm = Math.floor((level - 1) / LEVELS_OF_REALM);
+  const realm = realmOf(level);
   const name = `${level}级`;
   const isLast = level === MAX_LEVEL;
   // The way into the next realm is the hard one.
@@ -62,7 +75,7 @@ function levelRow(level: number): LevelRow {
     baseRate: isTribulation ? 90 - 5 * realm : 100,
     rateGain: isTribulation ? 5 : 0,
     rateItem: PROMOTION_ORDER,
-    ...(realm > 0 && { levelBonus: BOOSTS.map((attr): AttrPair => [attr, 200 * realm]) }),
+    ...(realm > 0 && { levelBonus: BOOSTS.map((attr): AttrPair => [attr, bonusAt(level)]) }),
   };
 }
 

@@ -16,7 +16,7 @@ import { itemsOf, journeyCoins, journeyInsight, numbered, oddsGroup, places } fr
 import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../../Tables.ts';
 import { DEED, type Deed, deeds } from '../Deeds.ts';
-import { rewardRows } from '../Festivals.ts';
+import { rewardRows, sinceDay } from '../Festivals.ts';
 import { CHARGE_TYPE, gift, giftOffers } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
@@ -241,7 +241,7 @@ const VISITS: readonly (readonly ItemCount[])[] = [
   ],
 ];
 
-const EVERY_OTHER_WEEK = { timeType: 3, time: [1, DAYS], every: 14 } as const;
+const EVERY_OTHER_WEEK = { timeType: 3, time: [1, DAYS], every: 14, ...sinceDay(2) } as const;
 
 export const tables = {
   ACTIVITY_TIME_FIG: {

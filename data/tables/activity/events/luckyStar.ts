@@ -12,6 +12,7 @@ import { PackageConst } from '#data/const/PackageConst';
 import { itemsOf, journeyCoins, numbered, places, rule } from '../../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
 import { DEED, type Deed, deeds } from '../Deeds.ts';
+import { sinceDay } from '../Festivals.ts';
 import { CHARGE_TYPE, gift, giftOffers } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
@@ -124,6 +125,7 @@ export const tables = {
       kind: KIND.BLIND_BOX_TYPE,
       timeType: 1,
       time: [1, DAY_OF_REST],
+      ...sinceDay(4),
       rest: 1,
       theme: 'lucky_star',
       picture: 'lucky_star',

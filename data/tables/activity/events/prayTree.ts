@@ -4,6 +4,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#data/const/items';
 import { journeyCoins } from '../../Rows.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
+import { sinceDay } from '../Festivals.ts';
 
 declare module '../../Tables.ts' {
   interface Tables {
@@ -64,6 +65,7 @@ export const tables = {
       timeType: 3,
       time: [1, 7],
       every: 21,
+      ...sinceDay(2),
     },
   },
   ACTVITY_WARM_UP_FIG: Object.fromEntries(

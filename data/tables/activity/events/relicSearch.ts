@@ -16,6 +16,7 @@ import type { RateList } from '#rules/prices/rateGroups';
 import { itemsOf, journeyCoins, journeyInsight, numbered, oddsGroup, places, rule } from '../../Rows.ts';
 import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
+import { sinceDay } from '../Festivals.ts';
 import { CHARGE_TYPE, gift, giftOffers } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
@@ -242,6 +243,7 @@ export const tables = {
       kind: SEARCH_KIND,
       timeType: 1,
       time: [4, 2],
+      ...sinceDay(6),
       theme: 'relic_search',
       picture: 'relic_search',
     },

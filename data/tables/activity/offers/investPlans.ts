@@ -5,6 +5,7 @@ import { GREAT_BREAK_STONE, GREAT_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '
 import { journeyInsight } from '../../Rows.ts';
 import { jadeFor } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
+import { sinceDay } from '../Festivals.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
@@ -70,6 +71,7 @@ export const tables = {
         weight: 1000 - price,
         timeType: 1 as const,
         time: [1, 7] as const,
+        ...sinceDay(3),
       },
     ]),
   ),

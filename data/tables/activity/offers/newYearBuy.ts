@@ -14,6 +14,7 @@ import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { tables as items } from '../../shop/items.ts';
 import { jadeFor, priceIn, worthOf, yuanFor } from '../../shop/Worth.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
+import { sinceDay } from '../Festivals.ts';
 import { CHARGE_TYPE, filled } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
@@ -169,6 +170,7 @@ export const tables = {
       timeType: 3,
       time: [1, DAYS],
       every: 7,
+      ...sinceDay(2),
       theme: 'new_year',
     },
   },

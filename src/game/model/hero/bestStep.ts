@@ -24,8 +24,6 @@ import { type Gain, worthOfTap } from './worthOfTap.ts';
 const [EQUIPMENT_TAPS, GEAR_TAPS] = [3, 4];
 /** Into a shop, and back with what was bought there. */
 const SHOPPING_TAPS = 6;
-/** While the finger stays. */
-const LEVELS_A_TAP = 8;
 /** In one go. */
 const MANY = 100;
 const GEAR_STEPS: readonly GearStep[] = ['level', 'refine', 'star', 'train'];
@@ -68,12 +66,14 @@ function heldBack(): Pick<Gain, 'costs' | 'power'> {
   return { power: steps.reduce((sum, { power }) => sum + power, 0), costs };
 }
 
+const others = () => heroes().lineupHeroMap.filter(hero => !hero.isMainHero);
+
 /** What the others gain by levels for so much money, the cheapest first. They go as far as the player. */
 function powerOfOthers(purse: number): number {
-  const others = heroes().lineupHeroMap.filter(hero => !hero.isMainHero && hero.canLevelUp());
+  const growing = others().filter(hero => hero.canLevelUp());
   let left = purse;
   let power = 0;
-  for (const hero of others.sort((a, b) => a.levelUpCost - b.levelUpCost)) {
+  for (const hero of growing.sort((a, b) => a.levelUpCost - b.levelUpCost)) {
     const levels = Math.min(player().level - hero.heroData.level, Math.floor(left / hero.levelUpCost));
     left -= levels * hero.levelUpCost;
     power += levels * powerOfStep(hero, 'level');
@@ -81,31 +81,34 @@ function powerOfOthers(purse: number): number {
   return power;
 }
 
-/** A finger that stays on the button takes level after level, so a newcomer among the heroes soon stands beside the others. */
-function heldGain({ heroData }: FightHeroData): Gain {
-  const { config, level } = heroData;
-  const costOf = (from: number): ItemCount[] | undefined =>
-    config && [[HERO_EXP, levelCost(ConfigUtil.getRow, config, from)]];
-  const { costs, count } = affordableSteps(costOf, level, player().level - level, ownedOf);
-  const then = { ...heroData, level: level + count };
-  const power = powerOf(heroAttrs(ConfigUtil.getRow, then)) - powerOf(heroAttrs(ConfigUtil.getRow, heroData));
-  return { power, costs, taps: 1 + count / LEVELS_A_TAP };
+/** What all others take until they stand beside the player. */
+function wantedByOthers(): number {
+  const costs = others().flatMap(({ heroData: { config, level } }) => {
+    const costOf = (from: number): ItemCount[] | undefined =>
+      config && [[HERO_EXP, levelCost(ConfigUtil.getRow, config, from)]];
+    return affordableSteps(costOf, level, player().level - level).costs;
+  });
+  return costs.reduce((sum, [, count]) => sum + count, 0);
 }
 
 /**
  * The own character's level lifts the limit of all equipment. Where that brings more than what others would gain for its price, it
- * goes first: once they have taken theirs, it may be out of reach.
+ * goes first: once they have taken theirs, it may be out of reach. Else it waits until nobody lags behind. Insight that is enough for
+ * everybody is spared for nobody.
  */
 function levelGain(hero: FightHeroData): Gain[] {
   if (!hero.canLevelUp()) return [];
-  if (!hero.isMainHero) return [heldGain(hero)];
-  const { levelUpCost } = hero;
+  const { isMainHero, levelUpCost } = hero;
   const own = powerOfStep(hero, 'level');
-  const price: ItemCount = [HERO_EXP, levelUpCost];
-  const { costs, power } = heldBack();
   const purse = ownedOf(HERO_EXP);
+  if (!isMainHero) {
+    const isPlenty = purse >= wantedByOthers();
+    return [{ power: own, costs: isPlenty ? [] : [[HERO_EXP, levelUpCost]], taps: 1 }];
+  }
+  const { costs, power } = heldBack();
   const goesFirst = power > 0 && own + power + powerOfOthers(purse - levelUpCost) > powerOfOthers(purse);
-  return [{ power: own + power, costs: goesFirst ? costs : [...costs, price], taps: 1 }];
+  const isAwaited = !goesFirst && others().some(other => other.canLevelUp());
+  return isAwaited ? [] : [{ power: own + power, costs, taps: 1 }];
 }
 
 // ---- what it wears
@@ -163,9 +166,18 @@ const WAYS = {
   mount: gearGains(GEAR_KIND.MOUNT, hero => hero.mountRedDot()),
 } as const satisfies Record<string, (hero: FightHeroData) => readonly Gain[]>;
 
+/** What lies in the bag makes a hero stronger at once and costs nothing, so it comes before all that is paid for. */
+const READY = {
+  dress: hero => hero.bestEquipment().length > 0,
+  firstMount: hero => hero.canWearMount(),
+  firstArtifact: hero => hero.canWearArtifact(),
+  talisman: hero => hero.wearsMoreTalismans(),
+  soul: hero => hero.soulSlotRedDot(),
+} as const satisfies Record<string, (hero: FightHeroData) => boolean>;
+
 export interface BestStep extends Gain {
   readonly hero: FightHeroData;
-  readonly way: keyof typeof WAYS;
+  readonly way: keyof typeof READY | keyof typeof WAYS;
   readonly worth: number;
 }
 
@@ -177,8 +189,18 @@ export interface Shown {
 
 const PAGES: readonly string[] = ['level', 'star', 'breakLevel', 'awakeningStage'] satisfies GrowthField[];
 
+/** The hero that shows goes before the others. */
+function readyStep(shown?: Shown): BestStep | undefined {
+  const line = [shown?.hero ?? [], heroes().lineupHeroMap].flat();
+  for (const way of Object.keys(READY) as (keyof typeof READY)[]) {
+    const hero = line.find(READY[way]);
+    if (hero) return { hero, way, power: 0, costs: [], taps: 1, worth: Number.POSITIVE_INFINITY };
+  }
+  return undefined;
+}
+
 function allSteps(shown?: Shown): BestStep[] {
-  const ways = Object.entries(WAYS) as [BestStep['way'], (hero: FightHeroData) => readonly Gain[]][];
+  const ways = Object.entries(WAYS) as [keyof typeof WAYS, (hero: FightHeroData) => readonly Gain[]][];
   return heroes().lineupHeroMap.flatMap(hero =>
     ways.flatMap(([way, gainsOn]) =>
       gainsOn(hero).map(gain => {
@@ -190,16 +212,16 @@ function allSteps(shown?: Shown): BestStep[] {
   );
 }
 
-/** Nothing while nobody can take any. */
+/** Nothing while nobody can take any. Hand, dots and advice all ask here. */
 export const bestStep = (shown?: Shown): BestStep | undefined =>
-  mostOf(allSteps(shown), ({ worth }) => worth);
+  readyStep(shown) ?? mostOf(allSteps(shown), ({ worth }) => worth);
 
 /** For who stands there already, and saves the way. */
 const THERE = 1.5;
 
 /** Likewise, for whoever stands where heroes grow in this way, above the hero that shows. */
 export const bestStepFrom = (place: BestStep['way'], shown?: Shown): BestStep | undefined =>
-  mostOf(allSteps(shown), ({ way, worth }) => worth * (way === place ? THERE : 1));
+  readyStep(shown) ?? mostOf(allSteps(shown), ({ way, worth }) => worth * (way === place ? THERE : 1));
 
 /** What to buy next, and how many: nothing where coins bring more elsewhere. */
 export function bestPurchase(): ItemCount | undefined {

@@ -16,7 +16,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { Button, DisplayNode, List } from '#engine';
 import { markedIn } from '#game/ctrl/jump/findAction';
 import { isFree } from '#game/model/common/Barrier';
-import { bestStep, type Shown } from '#game/model/hero/bestStep';
+import { type BestStep, bestStep, type Shown } from '#game/model/hero/bestStep';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { GrowthField } from '#game/model/hero/HeroData';
 import { LINEUP_PLACES } from '#game/model/hero/RosterState';
@@ -279,20 +279,13 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   /**
-   * Likewise, what makes the line-up stronger right now: first what costs nothing, such as comrades and whatever they can put on;
-   * then what brings most for a tap, and whatever else has a dot. So there is always something while the tab of the page has one.
+   * Likewise, what makes the line-up stronger right now: first a comrade, then what brings most for a tap, and whatever else has a
+   * dot. So there is always something while the tab of the page has one.
    */
   get nextStep(): DisplayNode | undefined {
     if (heroes().canFillLineup()) return this.freePlace;
     const lineup = this.roster.items;
-    const leadTo = (button: DisplayNode, isOpen: (hero: Place | undefined) => boolean) =>
-      isOpen(this.selectedHero) ? button : this.heroList.cellAt(lineup.findIndex(isOpen));
     return (
-      leadTo(this.oneKeyBtn, hero => (hero?.bestEquipment().length ?? 0) > 0) ??
-      leadTo(this.mountSlot, hero => hero?.canWearMount() ?? false) ??
-      leadTo(this.artifactSlot, hero => hero?.canWearArtifact() ?? false) ??
-      leadTo(this.talismanBtn, hero => hero?.wearsMoreTalismans() ?? false) ??
-      leadTo(this.soulBtn, hero => hero?.soulSlotRedDot() ?? false) ??
       this.bestPart ??
       markedIn(this, this.heroList, this.replaceBtn) ??
       this.heroList.cellAt(lineup.findIndex(hero => hero?.canGrow()))
@@ -304,13 +297,20 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   private get bestPart(): DisplayNode | undefined {
-    const best = bestStep(this.shown);
-    if (!best) return undefined;
-    const { hero, way } = best;
+    const { hero, way } = bestStep(this.shown) ?? {};
+    if (!hero || !way) return undefined;
     if (hero !== this.selectedHero) return this.heroList.cellAt(this.roster.items.indexOf(hero));
-    if (way === 'artifact') return this.artifactSlot;
-    if (way === 'equipment') return this.strengthenBtn;
-    return way === 'mount' ? this.mountSlot : this.pages.partFor(way);
+    const parts: Record<Exclude<BestStep['way'], GrowthField>, DisplayNode> = {
+      dress: this.oneKeyBtn,
+      equipment: this.strengthenBtn,
+      firstArtifact: this.artifactSlot,
+      artifact: this.artifactSlot,
+      firstMount: this.mountSlot,
+      mount: this.mountSlot,
+      talisman: this.talismanBtn,
+      soul: this.soulBtn,
+    };
+    return way in parts ? parts[way as keyof typeof parts] : this.pages.partFor(way as GrowthField);
   }
 
   /** Whoever was led to a tab, or to better equipment, sees what to do next. */

@@ -62,7 +62,7 @@ interface Spending {
 }
 
 function worthOfHeroes(): number | undefined {
-  if (heroes().canTakeMore()) return Number.POSITIVE_INFINITY;
+  if (heroes().canFillLineup()) return Number.POSITIVE_INFINITY;
   return bestStep()?.worth ?? (heroes().canGrow() ? 0 : undefined);
 }
 
@@ -83,16 +83,22 @@ export const isStrengthInReach = (): boolean =>
   chat().hasGifts() ||
   [...GIVEN, ...FOR_LATER].some(([goesOn, where]) => goesOn() && !jumpCtrl().barrierToLead(where));
 
-/**
- * To where a tap brings most of all that can be paid, and on as soon as it brings much more elsewhere; not for steps that bring
- * less than `least`.
- */
-function spend(least: () => number, leadsOn: () => boolean): boolean {
+/** Where a tap brings most of all that can be paid; not for steps that bring less than `least`. */
+function placeToSpend(least: number): Spending | undefined {
   const open = SPENDING.map(place => ({ place, worth: worthIn(place) })).filter(
-    ({ worth }) => worth >= least(),
+    ({ worth }) => worth >= least,
   );
   // What some steps bring is not known.
-  const best = (mostOf(open, ({ worth }) => worth) ?? open[0])?.place;
+  return (mostOf(open, ({ worth }) => worth) ?? open[0])?.place;
+}
+
+/** Where whoever wants to be stronger begins: where the heroes' earnings lie, or where they are spent. */
+export const firstPlace = (): JumpType | undefined =>
+  battles().hasEarnedMuch() ? BATTLE : placeToSpend(0)?.where;
+
+/** There, and on as soon as a tap brings much more elsewhere. */
+function spend(least: () => number, leadsOn: () => boolean): boolean {
+  const best = placeToSpend(least());
   if (!best) return false;
   const goesOn = () => {
     const worth = worthIn(best);
