@@ -6,7 +6,7 @@ import { Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
 import { FighterHead, Opponents } from './sides.tsx';
 
-const ROW = { width: 642, height: 150 };
+const ROW = { width: 642, height: 158 };
 const HEAD = 92;
 /** The full length, with the track's edges. */
 const BAR = 168 + 8;
@@ -28,7 +28,7 @@ const Outcome = ({ won, lost }: { won: string; lost: string }) => (
 );
 
 export const BattleInfoSkin = () => (
-  <Window title={texts.BATTLE_COUNTS} height={1112} states={['won', 'lost']}>
+  <Window title={texts.BATTLE_COUNTS} height={1160} states={['won', 'lost']}>
     <Opponents beside={[<Outcome won="won" lost="lost" />, <Outcome won="lost" lost="won" />]} />
     <scroller left={0} right={0} top={64} bottom={0}>
       <list id="rowList" layout={{ kind: 'column', gap: 8 }} />

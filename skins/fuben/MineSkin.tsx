@@ -88,6 +88,9 @@ export const StoneStationSkin = () => (
     <scroller id="holderScroller" left={0} right={0} top={310} bottom={96}>
       <list id="holderList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
+    <group left={0} right={0} top={310} bottom={96} touchable={false}>
+      <Empty text="此脉尚无人占领" />
+    </group>
     <column id="priceGrp" left={30} bottom={0} gap={space.tight}>
       <list id="priceList" minHeight={40} />
       <label id="needLbl" {...text.note} />

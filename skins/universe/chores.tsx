@@ -124,7 +124,7 @@ export const UniverseTaskItemSkin = () => (
     <list id="rewardList" left={180} bottom={12} height={96} layout={{ kind: 'row', gap: space.tight }} />
     <column right={16} centerY={0} width={160} gap={space.tight} alignX="center">
       <label id="leftLbl" {...text.note} />
-      <button id="actionBtn" skin="SmallJadeButton" minWidth={150} />
+      <button id="actionBtn" skin="SmallJadeButton" width={150} />
       <column id="waitGrp" alignX="center" touchable={false}>
         <label {...text.note} text={texts.IN_PROGRESS} />
         <label id="timeLbl" {...text.enough} />

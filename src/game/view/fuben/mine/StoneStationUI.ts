@@ -81,6 +81,7 @@ export class StoneStationUI extends BaseView {
     this.priceGrp.priceList.items = [[1025, station.occupyPrice]];
     this.priceGrp.needLbl.text = `需精力 ${config.requiredStoneA}`;
     this.holderScroller.holderList.items = holders.map(holder => ({ ...holder, stationId: station.id }));
+    setShown(this.emptyGrp, holders.length === 0);
     UIUtil.listSlideIn(this.holderScroller.holderList, this.animates);
     if (holders.length > 0) this.animates = false;
   }

@@ -57,6 +57,7 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     this.actionType = type;
     setShown(this.actionBtn, type !== WAIT);
     setShown(this.waitGrp, type === WAIT);
+    this.actionBtn.skinName = type === CLAIM ? 'SmallGoldButton' : 'SmallJadeButton';
     this.actionBtn.label = LABELS[type] ?? '';
     this.actionBtn.enabled = type !== EXHAUSTED;
     this.doneGrp.visible = type === EXHAUSTED;
