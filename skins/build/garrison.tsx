@@ -52,6 +52,7 @@ export const ShangZhenSkin = () => (
     <Panel ground="sunken" left={0} right={0} bottom={0} height={174}>
       <row left={18} right={10} top={2} height={72} gap={space.row} alignY="center">
         <label {...text.heading} size={24} text="共享属性" />
+        <label id="energyLbl" {...text.value} size={24} />
         <label id="countLbl" {...text.value} size={24} percentWidth={100} />
         <button id="helpBtn" skin="HelpButton" />
       </row>

@@ -75,7 +75,10 @@ export const BuildJuLingStepSkin = () => (
     <Ground />
     <image id="icon" width={56} height={56} left={20} centerY={0} />
     <label id="titleLabel" {...text.name} size={26} left={92} top={10} />
-    <label id="rowNameLabel" {...text.value} size={24} left={190} top={12} />
+    <row left={190} top={12} gap={space.tight}>
+      <label id="rowNameLabel" {...text.value} size={24} />
+      <label id="levelLabel" {...text.body} />
+    </row>
     <richLabel id="valueLabel" {...text.note} left={92} top={50} wrap={false} />
     <label id="infoLabel" {...text.short} size={22} right={22} centerY={0} />
     <label id="maxMark" {...text.heading} text={houseTexts.HAVE_MAXLEVEL} right={30} centerY={0} />

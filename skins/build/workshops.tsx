@@ -16,9 +16,9 @@ const Workshop = ({ id, top, scene, air }: { id: string; top: number; scene: str
     </group>
     <row left={24} top={20} height={48} paddingX={18} alignY="center">
       <Ground of="pill" />
-      <label id="levelLbl" {...text.lightName} size={26} />
+      <richLabel id="levelLbl" {...text.lightName} size={26} />
     </row>
-    <label id="expLbl" {...text.value} size={24} left={24} top={246} />
+    <richLabel id="expLbl" {...text.value} size={24} left={24} top={246} />
     <progress id="expBar" skin="PaperGoldBar" left={22} right={310} top={290} />
     <group id="termGrp" left={20} right={20} bottom={14} height={84}>
       <richLabel id="timeLbl" {...text.body} left={4} top={12} />
@@ -113,7 +113,7 @@ export const BuildWorkshopMakeSkin = () => (
           <button id="sourceBtn" skin="SmallQuietButton" label="材料来源" />
         </column>
       </row>
-      <list id="costList" layout={{ kind: 'column', gap: space.tight, alignX: 'end' }} right={20} top={20} />
+      <list id="costList" layout={{ kind: 'row', gap: 0 }} right={14} top={16} />
       <BuyNum id="countNum" centerX={0} bottom={116} />
       <button id="makeBtn" skin="GoldButton" label="制作" minWidth={220} centerX={0} bottom={14} />
     </Panel>

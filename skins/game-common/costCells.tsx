@@ -39,6 +39,8 @@ export const FramedCostSkin = () => (
       <image id="frameImg" source="cell_empty_png" />
       <image id="iconImg" width={88} height={88} centerX={0} centerY={-1} touchable={false} />
     </group>
-    <richLabel id="countLbl" {...text.value} size={22} />
+    <group width={136} height={30}>
+      <richLabel id="countLbl" {...text.value} size={22} centerX={0} centerY={0} />
+    </group>
   </skin>
 );

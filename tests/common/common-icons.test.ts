@@ -14,6 +14,7 @@ import { CommonRankReward3Render } from '#game/view/common/cells/CommonRankRewar
 import { CommonRewardItem } from '#game/view/common/cells/CommonRewardItem';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { CostItem4Renderer } from '#game/view/common/cells/CostItem4Renderer';
 import { CostItem6Renderer } from '#game/view/common/cells/CostItem6Renderer';
 import { CostItemRenderer } from '#game/view/common/cells/CostItemRenderer';
 import { ItemIcon3Renderer, type RewardState } from '#game/view/common/cells/ItemIcon3Renderer';
@@ -26,7 +27,6 @@ import { ItemNumRenderer } from '#game/view/common/cells/ItemNumRenderer';
 import { ItemSelectIconRenderer, type SelectableItem } from '#game/view/common/cells/ItemSelectIconRenderer';
 import { CostGroup } from '#game/view/common/parts/CostGroup';
 import { ItemNameIconRenderer } from '#game/view/fuben/cloud/ItemNameIconRenderer';
-import { CostItem4Renderer } from '#game/view/garden/CostItem4Renderer';
 import { startPlay } from '#tests/bench/play';
 
 type Game = ReturnType<typeof startPlay>;

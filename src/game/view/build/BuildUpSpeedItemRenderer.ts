@@ -55,10 +55,8 @@ export class BuildUpSpeedItemRenderer extends ItemRenderer<HasteEntry> {
   private add(): boolean {
     const { choose, count, item, remainSeconds, seconds, chosenSeconds } = this.data;
     const { tips, viewer } = GameGlobal;
-    if (count >= items().getItemCount(item)) {
-      tips.tip(NO_MORE);
-      items().showItemSource(item);
-    } else if (remainSeconds <= chosenSeconds) tips.tip(COVERED);
+    if (count >= items().getItemCount(item)) tips.tip(NO_MORE);
+    else if (remainSeconds <= chosenSeconds) tips.tip(COVERED);
     else if (remainSeconds <= chosenSeconds + seconds)
       viewer.open('ALERT_UI', TOO_MUCH, () => choose(count + 1));
     else {

@@ -10,9 +10,9 @@ import { PARAMETER } from '#data/const/parameters';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { CostItem4Renderer } from '../common/cells/CostItem4Renderer.ts';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 import { showBarrier } from '../common/parts/showBarrier.ts';
-import { CostItem4Renderer } from './CostItem4Renderer.ts';
 
 const FLOAT = { way: 10, time: 700 };
 

@@ -51,7 +51,7 @@ export class ShangZhenHeroAttrsView extends BaseView {
           { text: Util.attrTitle(id) },
           {
             text: `${isRate ? `${(0.01 * value).toFixed(2)}%` : Util.formatDecimalUnits(value)}\n`,
-            style: VALUE,
+            ...(id === ATTR.ENERGY_RECOVER && { style: VALUE }),
           },
         ];
       });

@@ -161,9 +161,6 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
       send: () => houseCtrl().removeGarrisonHero(record.id, record.pos),
       answer: SC_ZHANZHEN_HEROLIST_DATA,
       button: this.heroGrp.removeBtn,
-      done: () => {
-        if (this.records.length === 0) this.close();
-      },
     });
   }
 

@@ -7,6 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { BuildConst } from '#data/const/BuildConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import { clock, type DisplayNode } from '#engine';
 import { LENT, lentShare } from '#rules/gains/garrisonGains';
@@ -18,6 +19,8 @@ import { BuildingHead } from '../BuildingHead.ts';
 import { ShangZhenItem } from './ShangZhenItem.ts';
 
 const { HIRE } = BuildConst.BUILD_KIND;
+
+const { ENERGY_RECOVER } = HeroConst.ATTR;
 
 const RULES = 183;
 
@@ -72,8 +75,10 @@ export class ShangZhenView extends BaseView {
   private refreshTotals(share: number): void {
     const sums: AttrValues = [];
     for (const { hero } of house().heroes) addAttrs(sums, pairsOf(hero?.serverAttributes ?? []));
-    const lent = LENT.map((attr): AttrPair => [attr, Math.floor((sums[attr] ?? 0) * share)]);
+    const lentOf = (attr: number) => Math.floor((sums[attr] ?? 0) * share);
+    const lent = LENT.map((attr): AttrPair => [attr, lentOf(attr)]);
     this.totalList.items = toldAttrs(lent).flatMap(([attr, value]) => (value > 0 ? [[attr, value, 1]] : []));
+    this.energyLbl.text = Util.attrLine(ENERGY_RECOVER, lentOf(ENERGY_RECOVER), true);
     this.emptyLbl.visible = this.totalList.items.length === 0;
   }
 }

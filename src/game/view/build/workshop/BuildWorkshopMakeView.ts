@@ -20,7 +20,7 @@ import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { ownedOf } from '#game/view/common/cells/amounts';
-import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { CostItem4Renderer } from '#game/view/common/cells/CostItem4Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { BuyNumUI } from '#game/view/common/parts/BuyNumUI';
@@ -61,7 +61,7 @@ export class BuildWorkshopMakeView extends BaseView {
     this.groupBar.itemRenderer = TabBarItemRender;
     this.productList.itemRenderer = BuildWorkshopItemRenderer;
     this.itemList.itemRenderer = ItemIconRenderer;
-    this.costList.itemRenderer = CostItem3Renderer;
+    this.costList.itemRenderer = CostItem4Renderer;
     this.picker = new BuyNumUI(this.countNum);
     this.making = new Making(this, this.makingGrp);
     this.picker.setChangeHandler(this.applyCount, this);

@@ -70,7 +70,12 @@ export class BuildWorkshopUpgradeView extends BaseView {
     }
     const { exp, isBusy, level, neededExp, products, type } = workshop;
     this.titleLbl.text = `${workshopName(type)}潜修`;
-    this.infoLbl.elements = [{ text: `${level}级　经验　` }, { text: `${exp}/${neededExp}`, style: VALUE }];
+    this.infoLbl.elements = [
+      { text: `${workshopName(type)}　` },
+      { text: `${level}级`, style: VALUE },
+      { text: '　经验　' },
+      { text: `${exp}/${neededExp}`, style: VALUE },
+    ];
     const next = products.filter(([, row]) => row.level === level + 1);
     this.nextList.items = next.map(([, { productId }]) => [productId, 0]);
     this.emptyLbl.visible = next.length === 0;

@@ -7,12 +7,13 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
 import type { DisplayNode } from '#engine';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { finishTerm, showTerm, workshopName } from './workshopTerm.ts';
 
 const RULES = 182;
-const COMPLETE = '工坊已臻化境，可制作此处的一切物品';
+const [EXP, TOP] = [{ textColor: ON_PAPER.enough }, { textColor: 0xffb200 }];
 
 export interface BuildWorkshopView extends Skin<'BuildWorkshopSkin'> {}
 export class BuildWorkshopView extends BaseView {
@@ -47,14 +48,14 @@ export class BuildWorkshopView extends BaseView {
       const workshop = house().workshopByType(i + 1);
       if (!workshop) continue;
       const { exp, isBusy, isMax, level, neededExp } = workshop;
-      part.levelLbl.text = `${workshopName(i + 1)}　${level}级`;
-      part.expLbl.text = isMax
-        ? getText('HAVE_MAXLEVEL')
-        : getText('SHUGE_DES4', { has: exp, needed: neededExp });
+      part.levelLbl.elements = [
+        { text: `${workshopName(i + 1)}　${level}级` },
+        ...(isMax ? [{ text: `　${getText('HAVE_MAXLEVEL')}`, style: TOP }] : []),
+      ];
+      part.expLbl.elements = isMax ? [] : [{ text: '经验　' }, { text: `${exp}/${neededExp}`, style: EXP }];
       part.expBar.max = neededExp || 1;
       part.expBar.value = isMax ? 1 : exp;
-      setShown(part.idleGrp, !isBusy);
-      if (isMax) part.idleGrp.noteLbl.text = COMPLETE;
+      setShown(part.idleGrp, !isBusy && !isMax);
       setShown(part.upgradeBtn, !isMax);
     }
     this.refreshRedDots();

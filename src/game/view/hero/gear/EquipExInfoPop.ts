@@ -122,25 +122,21 @@ export class EquipExInfoPop extends DetailView {
     const { kind, propInfo } = this.gear;
     const text = getText('RESET_BRINGS', propInfo.name);
     const returned = items().computeEquipRefund(propInfo);
-    GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, [], () => {
-      GEAR_KINDS[kind].reset(propInfo.uid);
-      this.close();
-    });
+    this.closeThen(() =>
+      GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, [], () =>
+        GEAR_KINDS[kind].reset(propInfo.uid),
+      ),
+    );
   }
 
   private sellIt(): void {
     const { bagKind, itemConfig, name, uid } = this.gear.propInfo;
     const price = itemConfig?.price;
-    GameGlobal.viewer.open(
-      'RETURN_DETAIL',
-      '出售',
-      getText('SELL_BRINGS', name),
-      price ? [price] : [],
-      [],
-      () => {
-        itemCtrl().sellItem(bagKind, uid, 1);
-        this.close();
-      },
+    const text = getText('SELL_BRINGS', name);
+    this.closeThen(() =>
+      GameGlobal.viewer.open('RETURN_DETAIL', '出售', text, price ? [price] : [], [], () =>
+        itemCtrl().sellItem(bagKind, uid, 1),
+      ),
     );
   }
 }

@@ -2,8 +2,8 @@
 
 import { UIUtil } from '#core/utils/UIUtil';
 import { ON_LIGHT } from '#data/const/colours';
-import { costOf, ownedOfNeeded } from '../common/cells/amounts.ts';
-import { ItemCell, type ItemPair } from '../common/cells/ItemCell.ts';
+import { costOf, ownedOfNeeded } from './amounts.ts';
+import { ItemCell, type ItemPair } from './ItemCell.ts';
 
 const NEEDED_ON_DARK = 0xe2cfba;
 
