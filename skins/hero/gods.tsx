@@ -30,14 +30,12 @@ const Gate = ({ number, name, ...group }: { number: number; name?: string } & El
         height={height}
         alpha={far ? 0.6 : 1}
       />
-      <column minWidth={far ? 0 : 190} paddingX={24} paddingY={6} centerX={0} bottom={0} alignX="center">
-        <Ground of="pill" />
-        {far ? (
-          <label {...text.lightNote} size={20} text={texts.TO_COME} />
-        ) : (
+      {!far && (
+        <column minWidth={190} paddingX={24} paddingY={6} centerX={0} bottom={0} alignX="center">
+          <Ground of="pill" />
           <label {...text.sceneName} text={name} />
-        )}
-      </column>
+        </column>
+      )}
     </group>
   );
 };

@@ -45,6 +45,7 @@ export class PetGuardianView extends BaseView {
     this.sceneGrp.powerLbl.elements = [
       { text: `${getText('MAID_LINLI')} ` },
       { text: String(maid().guardianPoints), style: VALUE },
+      { text: ' 点', style: { size: 24 } },
     ];
     this.exchangeList.items = maid().guardianList;
   }
@@ -59,7 +60,8 @@ export class PetGuardianView extends BaseView {
   private countDown(): void {
     if (this.wait === 0) return;
     this.wait--;
-    this.waitLbl.elements = this.wait > 0 ? [{ text: `${this.wait}秒`, style: SECONDS }] : [];
+    this.waitLbl.elements =
+      this.wait > 0 ? [{ text: '请稍候 ' }, { text: `${this.wait}秒`, style: SECONDS }] : [];
     if (this.wait === 0) this.refreshBtn.enabled = true;
   }
 

@@ -30,7 +30,7 @@ export class PetTreeView extends BaseView {
     this.sceneGrp.timesLbl.elements = [
       { text: `${getText('MAID_GIFT_TIP1')} ` },
       { text: `${maid().treeTimesLeft}`, style: VALUE },
-      { text: ' 次', style: { textColor: 0xfbecca } },
+      { text: ' 次', style: { size: 24, textColor: 0xfbecca } },
     ];
   }
 

@@ -8,7 +8,7 @@ import type { TextElement } from '#engine';
 export const PET_FIGURE = 56_101;
 
 /** On dark grounds. */
-export const VALUE = { textColor: ON_DARK.value, bold: true };
+export const VALUE = { size: 24, textColor: ON_DARK.value, bold: true };
 
 /** `nameId` is a row of the text table. */
 export const pieceName = (nameId: number | undefined): string =>

@@ -170,7 +170,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     const { attrList, descLbl, rankLbl, wakeGrp } = this.pagesGrp.infoGrp;
     rankLbl.elements = rankTexts(beast);
     descLbl.elements = TextUtil.parseRichText(beast.levelEntry()?.description);
-    attrList.items = (beast.totalAttrs() ?? []).map(([attr, value]) => [attr, Math.floor(value), 1]);
+    attrList.items = (beast.totalAttrs() ?? []).map(([attr, value]) => [attr, Math.floor(value)]);
     for (const part of [wakeGrp.costList, wakeGrp.wakeBtn]) setShown(part, !beast.owned);
     wakeGrp.costList.items = beast.config?.cost ?? [];
     showBarrier(wakeGrp.wakeBtn, () => barrierToStep(beast.config?.cost));

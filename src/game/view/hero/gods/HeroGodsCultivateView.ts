@@ -96,7 +96,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   }
 
   protected showChosen(god: GodsData): void {
-    this.nameLbl.elements = god.owned ? nameOf(god) : nameOf(god).slice(0, 1);
+    this.nameLbl.elements = [nameOf(god)];
     this.figure.show(god.id);
     UIUtil.setGray(this.figure, !god.owned);
     showGodStars(this.starGrp, god);
@@ -118,7 +118,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   private showInfoPage(god: GodsData): void {
     const { attrList, noSkillLbl, rateLbl, skillList, wakeGrp } = this.pagesGrp.infoGrp;
     const { config, owned, star } = god;
-    attrList.items = god.totalAttrs().map(([attr, value]) => [attr, value, 1]);
+    attrList.items = god.totalAttrs();
     rateLbl.elements = [{ text: `守护的英雄获得神灵属性的${percent(config?.rate ?? 0)}` }];
     skillList.items = god.starSkills(star);
     noSkillLbl.visible = star === 0;

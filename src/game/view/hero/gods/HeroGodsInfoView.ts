@@ -40,7 +40,7 @@ export class HeroGodsInfoView extends BaseView {
     this.god = god;
     const [level, star] = atMax ? [god.maxLevel, god.maxStar] : [god.level, god.star];
     this.figure.show(god.id);
-    this.nameLbl.elements = nameOf(god, level);
+    this.nameLbl.elements = [nameOf(god)];
     showGodStars(this.starGrp, god, star);
     this.rateLbl.elements = [
       { text: '守护加成 ' },

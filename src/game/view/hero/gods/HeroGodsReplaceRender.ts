@@ -11,7 +11,7 @@ import { ItemRenderer } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { placeCompanion } from '../companions/placeCompanion.ts';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
-import { holderOf, nameOf, showGodStars } from './godTexts.ts';
+import { holderOf, levelOf, nameOf, showGodStars } from './godTexts.ts';
 
 interface GodPlace {
   readonly godData: GodsData;
@@ -39,7 +39,7 @@ export class HeroGodsReplaceRender extends ItemRenderer<GodPlace> {
     this.iconGrp.frameImg.source = UIUtil.qualityFrame(config?.quality);
     this.iconGrp.iconImg.source = UIUtil.itemIconPath(config?.icon);
     showGodStars(this.starGrp, god);
-    this.nameLbl.elements = nameOf(god);
+    this.nameLbl.elements = [nameOf(god), levelOf(god)];
     this.attrList.items = god.totalAttrs();
     this.placeBtn.visible = templeSlot !== pos;
     this.takeOffBtn.visible = templeSlot === pos;

@@ -8,7 +8,7 @@ import { type DisplayNode, ease, tween } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { GodFigure } from './GodFigure.ts';
 import { GodsStarSuccessSkillRender } from './GodsStarSuccessSkillRender.ts';
-import { nameOf, percent, showGodStars } from './godTexts.ts';
+import { levelOf, nameOf, percent, showGodStars } from './godTexts.ts';
 
 /** Milliseconds: a turn of the light, the title's fall, and until a line has come. The next one starts at half of that. */
 const TURN = 4000;
@@ -49,7 +49,7 @@ export class HeroGodsStarSuccessView extends BaseView {
     for (const part of [this.stepsGrp.beforeGrp, this.stepsGrp.arrowImg]) setShown(part, star > 0);
     const before = god.starSkills(Math.max(0, star - 1));
     this.figure.show(god.id);
-    this.nameGrp.nameLbl.elements = nameOf(god);
+    this.nameGrp.nameLbl.elements = [nameOf(god), levelOf(god, { size: 20 })];
     const sides = [
       [this.stepsGrp.beforeGrp, Math.max(0, star - 1), BEFORE],
       [this.stepsGrp.afterGrp, star, AFTER],

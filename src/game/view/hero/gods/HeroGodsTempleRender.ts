@@ -13,7 +13,7 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { callGod } from './callGod.ts';
 import { GodFigure } from './GodFigure.ts';
-import { holderOf, nameOf, showGodStars } from './godTexts.ts';
+import { holderOf, levelOf, nameOf, showGodStars } from './godTexts.ts';
 
 export interface GodCard {
   readonly god: GodsData;
@@ -47,7 +47,7 @@ export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
     const { config, owned } = god;
     this.figure.show(god.id);
     UIUtil.setGray(this.figure, !owned);
-    this.nameLbl.elements = nameOf(god);
+    this.nameLbl.elements = [nameOf(god), levelOf(god)];
     fitWidth(this.nameLbl, NAME_WIDTH);
     showGodStars(this.starGrp, god);
     const holder = holderOf(god);

@@ -3,7 +3,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { type Group, Image, type TextElement } from '#engine';
+import { type Group, Image, type TextElement, type TextStyle } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { nameAtPlace } from '#game/view/image/ownCharacter';
 
@@ -21,10 +21,16 @@ export function showGodStars(row: Group, god: GodsData, star = god.star): void {
 
 export const percent = (rate: number): string => `${rate / 100}%`;
 
-export const nameOf = ({ config, level }: GodsData, grown = level): TextElement[] => [
-  { text: config?.name ?? '', style: UIUtil.qualityStyle(config?.quality) },
-  { text: ` ${grown}级` },
-];
+export const nameOf = ({ config }: GodsData): TextElement => ({
+  text: config?.name ?? '',
+  style: UIUtil.qualityStyle(config?.quality),
+});
+
+/** Behind the name. */
+export const levelOf = ({ level }: GodsData, style: TextStyle = {}): TextElement => ({
+  text: ` ${level}级`,
+  style,
+});
 
 /** Empty for those who stand by nobody. */
 export const holderOf = ({ templeSlot }: GodsData): string => nameAtPlace(templeSlot);

@@ -12,7 +12,7 @@ import { HuaShenListItemRenderer } from './HuaShenListItemRenderer.ts';
 
 const RULE = 231;
 const TITLE = '化身';
-const COUNT = { textColor: ON_PAPER.enough, bold: true };
+const COUNT = { textColor: ON_PAPER.short, bold: true };
 
 export interface HuaShenListView extends Skin<'TransformListSkin'> {}
 export class HuaShenListView extends BaseView {

@@ -84,7 +84,7 @@ export class BooksPage {
       slot.parseRecord(entry);
       if (!this.isDrawing) slot.showSelection(i + 1);
       const isNext = i > 0 && entry.statu === SEALED && entries[i - 1]?.statu !== SEALED;
-      if (isNext) slot.showUnlockHint(openings[i - 1] ?? 0);
+      if (isNext) slot.showUnlockHint(openings[i - 1] ?? 0, i + 1);
     }
   }
 

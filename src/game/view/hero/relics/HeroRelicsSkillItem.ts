@@ -24,6 +24,7 @@ export class HeroRelicsSkillItem extends BaseClass {
     const { frameImg, glowImg, guardImg, iconImg, lockImg, placeImg } = this.part;
     this.entry = entry;
     frameImg.source = entry.quality ? UIUtil.qualityFrame(entry.quality) : '';
+    UIUtil.setGray(frameImg, entry.statu === SLOT_STATE.SEALED);
     iconImg.source = UIUtil.itemIconPath(entry.icon);
     lockImg.visible = entry.statu === SLOT_STATE.SEALED;
     guardImg.visible = entry.statu === SLOT_STATE.GUARDED;
@@ -37,9 +38,11 @@ export class HeroRelicsSkillItem extends BaseClass {
     this.part.glowImg.visible = slot === this.entry?.lockIndex;
   }
 
-  /** Tells how many more books open it. */
-  showUnlockHint(books: number): void {
-    const left = books - (this.entry?.lockValue ?? 0);
+  /** Tells how many more books open it, unless it was drawn. */
+  showUnlockHint(books: number, slot: number): void {
+    const { lockIndex = 0, lockValue = 0 } = this.entry ?? {};
+    if (slot === lockIndex) return;
+    const left = books - lockValue;
     this.write([{ text: '再放' }, { text: `${left}`, style: COUNT }, { text: '本' }]);
   }
 

@@ -9,6 +9,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
+import { ON_PAPER } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import { type Button, tween } from '#engine';
@@ -45,6 +46,7 @@ const TABS: readonly PageTab<TabType>[] = [
 const RULE = 253;
 const PENDING = '上一次培养尚未完成，请稍候';
 const IN_USE = 2;
+const STAGE = { textColor: ON_PAPER.enough };
 /** Milliseconds, for each way. */
 const PULSE = 1500;
 
@@ -150,11 +152,10 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     const stage = item?.stage ?? 0;
     const { description, name = '' } = totemStageRow(ConfigUtil.getRow, { id, stage }) ?? {};
     skillImg.source = ArtConst.TOTEM + totemNumber(id) + ArtConst.IMAGE;
-    skillLbl.elements = [{ text: `${name} ${stage}阶` }];
+    skillLbl.elements = [{ text: name }, { text: ` ${stage}阶`, style: STAGE }];
     descLbl.elements = TextUtil.parseRichText(description);
     useLbl.text = status === IN_USE ? '已上阵，战斗中对全体英雄生效' : '上阵后，在战斗中对全体英雄生效';
-    const attrs = toldAttrs(totemAttrs(ConfigUtil.getRow, { id, level, stage }));
-    attrList.items = attrs.map(([attr, value]) => [attr, value, 1]);
+    attrList.items = toldAttrs(totemAttrs(ConfigUtil.getRow, { id, level, stage }));
     wakeGrp.visible = status === 0;
     wakeGrp.costList.items = cfg.cost;
     showBarrier(wakeGrp.wakeBtn, () => barrierToSpend(...cfg.cost));
