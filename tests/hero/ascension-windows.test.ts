@@ -96,6 +96,16 @@ test('the light runs once around and on to the place that was drawn, unless the 
   expect([lit(), game.sent(ID.CS_DEMON_WEAPON_LEVEL_UP)]).toEqual([0, Array(2).fill({ id: 1, type: 4 })]);
 });
 
+test('the next place for books tells how many open it, unless it was drawn', () => {
+  const slotStates = [1, 0, 0, 0, 0, 0];
+  tellRelics(newRelic(1, { slotStates }));
+  const win = game.open('HERO_RELICS');
+  tapCell(win.pageBar, 3);
+  expect(win.slot2.nameLbl.text).toMatch(/^再放\d+本$/);
+  tellRelics(newRelic(1, { slotStates, lockIndex: 2 }));
+  expect(win.slot2.nameLbl.text).toBe('');
+});
+
 test('a book takes the place of another one only when the player agrees', () => {
   own([BOOK, 1]);
   tellRelics(newRelic(1, { slotStates: [1, 0, 0, 0, 0, 0], slotBookIds: [1, 0, 0, 0, 0, 0], lockIndex: 1 }));
@@ -247,6 +257,23 @@ test('whoever is ticked to begin anew is let go of when the gods change', () => 
   game.tap(GameGlobal.viewer.getView('RETURN_DETAIL')?.yesBtn as DisplayNode);
   game.frames();
   expect(game.sent(ID.CS_GODS_REBIRTH)).toEqual([{ ids: [1] }]);
+});
+
+test('whoever loses the place with gods who begin anew is sent away from it', () => {
+  game.reply(ID.SC_PLAYER_ATTR, { reason: 0, changes: [{ id: PRO_PLAYER_GOLD, value: 500 }] });
+  // Two of level 10 open the second place.
+  tellGods(god(1, 20, 3, 1), god(2, 5, 1, 2), god(3, 20, 3));
+  const temple = game.open('HERO_GODS_TEMPLE_VIEW');
+  game.tap(temple.resetBtn);
+  const cards = temple.godList.items as readonly { god: { id: number } }[];
+  const index = cards.findIndex(card => card.god.id === 3);
+  const cell = temple.godList.cellAt(index) as unknown as Skin<'GodCardSkin'>;
+  if (!cell.pickBox.selected) game.tap(cell.pickBox);
+  game.tap(temple.pickGrp.confirmBtn);
+  game.tap(GameGlobal.viewer.getView('RETURN_DETAIL')?.yesBtn as DisplayNode);
+  game.frames();
+  expect(game.sent(ID.CS_GODS_REBIRTH)).toEqual([{ ids: [3] }]);
+  expect(game.sent(ID.CS_GODS_WARE)).toEqual([{ id: 2, pos: 0 }]);
 });
 
 test.each([

@@ -248,6 +248,13 @@ describe('the window about all that a hero wears', () => {
     expect(game.sent(ID.CS_HERO_EQUIP_STRENGTH)).toHaveLength(1);
   });
 
+  test('tells why nothing can be identified yet before it leads to what is lacking', () => {
+    const win = show({ 101: [SWORD, { level: 5 }] });
+    game.tap(win.pageBar.cellAt(4) as Group);
+    game.tap(win.pagesGrp.identifyGrp.buttonsGrp.goBtn);
+    expect([game.tips().length, GameGlobal.viewer.getView('ITEM_FROM')]).toEqual([1, undefined]);
+  });
+
   test('takes a piece for an empty place on each of its pages', () => {
     const win = show({ 101: [SWORD, { level: 5 }] });
     own({}, [RED_NECKLACE]);

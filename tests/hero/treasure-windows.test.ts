@@ -6,6 +6,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
 import { heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { HeroConst } from '#data/const/HeroConst';
 import { PackageConst } from '#data/const/PackageConst';
 import { ServerConst } from '#data/const/ServerConst';
@@ -241,6 +242,16 @@ test.each(['artifactSlot', 'mountSlot', 'equipSlot1'] as const)(
   },
 );
 
+test.each([
+  [9, '0/'],
+  [10, '1/'],
+])('a mount of level %i has reached %s of its milestones', (level, grown) => {
+  ride({ level });
+  const popup = game.open('MOUNT_TOTAL_PRO', heroes().getMountAt(101) ?? HORSE);
+  const sections = popup.sectionList.items as readonly { grown?: string }[];
+  expect(sections.some(section => section.grown?.startsWith(grown))).toBe(true);
+});
+
 // ---- souls
 
 function openSouls() {
@@ -362,6 +373,24 @@ test('places for souls open with the breakthroughs of the hero', () => {
   expect([isOpen('SOUL_SELECTSCROLLER'), game.tips()]).toEqual([false, ['英雄突破3阶解锁']]);
   game.tap(win.slot2);
   expect(isOpen('SOUL_SELECTSCROLLER')).toBe(true);
+});
+
+test('a set of souls counts as soon as there are enough of its level', () => {
+  const { count, level } = ConfigUtil.getRow('XIANHUN_SUIT_FIG', 1) ?? { count: 0, level: 0 };
+  const { win } = openSouls();
+  const inkWith = (worn: number) => {
+    game.reply(ID.SC_HERO_XIAN_HUN_EQUIP_LIST, {
+      souls: Array.from({ length: worn }, (_, i) => ({
+        lineupPosition: 101 + i,
+        item: piece(5 + i, DRAGON, { level, ...soulAsFound(DRAGON, 5) }),
+      })),
+    });
+    game.tap(win.setsBtn);
+    const lines = GameGlobal.viewer.getView('TIPS_UI')?.contentGrp.bodyLbl.elements ?? [];
+    GameGlobal.viewer.close('TIPS_UI');
+    return lines.find(({ text }) => text.includes(`${worn}/${count}`))?.style?.textColor;
+  };
+  expect(inkWith(count)).not.toBe(inkWith(count - 1));
 });
 
 test('a soul comes off the place where it is', () => {
