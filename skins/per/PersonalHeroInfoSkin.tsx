@@ -14,7 +14,7 @@ export const PersonalHeroInfoSkin = () => (
       </group>
       <row left={164} top={28} gap={space.near} alignY="center">
         <richLabel id="nameLbl" {...text.name} size={28} maxWidth={200} maxLines={1} />
-        <label id="levelLbl" {...text.value} size={22} color={0x0d4b30} />
+        <label id="levelLbl" {...text.value} size={21} color={0x0d4b30} />
       </row>
       <button id="detailBtn" skin="SmallJadeButton" label="详细" right={20} top={10} />
       <list
@@ -65,7 +65,6 @@ export const PersonalItemSkin = () => (
         <image source="star_png" width={22} height={22} />
         <label id="starLbl" {...text.count} size={20} />
       </row>
-      <label id="refineLbl" {...text.count} size={20} strokeColor={0xaf0808} right={7} top={3} />
       <label id="levelLbl" {...text.count} size={20} right={9} bottom={7} />
       <group
         id="effectGrp"

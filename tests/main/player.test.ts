@@ -290,7 +290,7 @@ test('the title above a player is not that on his card', () => {
   const [above, onCard] = [new Image(), new Image()];
   const card = { rid: 5, ch_model_id: 10_001, bk_model_id: 10_002, face_model_id: 0, like_count: 0 };
   player().storeRoleCard(card);
-  player().showRole(5, { title: above, halo: onCard });
+  player().fillRoleBadges(5, above, onCard);
   expect([above.source, onCard.source]).toEqual(['title_10001_png', 'title_10002_png']);
 });
 

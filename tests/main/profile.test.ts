@@ -277,14 +277,13 @@ test('a hero shows all that it wears in its places', () => {
   const none = '未佩戴';
   expect(names).toEqual([
     ['普通攻击', '丹凤朝阳', '连刃'],
-    [none, '混沌佩', none, none],
+    [none, '混沌佩+12', none, none],
     [none, '踏雪驹', '雷公'],
     [none, none, none, none],
     [none, none, none, none, none, '天枢'],
     [none, none, '龙魂', none, none, none],
   ]);
-  const necklace = cells[1]?.[1];
-  expect([necklace?.refineLbl.text, necklace?.levelLbl.text]).toEqual(['+12', '30']);
+  expect(cells[1]?.[1]?.levelLbl.text).toBe('30');
 });
 
 test('the skills of a hero in the shape of another one say whose it is', () => {

@@ -508,7 +508,8 @@ describe('what things give', () => {
     const { attrs = [], growth = [] } = relic.starEntry() ?? {};
     const { refineGrp, slotGrp, totalGrp } = open(game, 'RELICS_INFO_VIEW', relic);
     const [attack, , defence] = attrs.map(([attr, value], i) => [attr, value + 2 * (growth[i]?.[1] ?? 0)]);
-    expect(refineGrp.attrList.items.slice(0, 2)).toEqual([attack, defence]);
+    // Below a heading, the right column begins.
+    expect(refineGrp.attrList.items.slice(0, 2)).toEqual([defence, attack]);
     expect(totalGrp.attrList.items).toHaveLength(4);
     expect([slotGrp.slot1.nameLbl.text, slotGrp.slot2.nameLbl.text]).toEqual(['金刚', '']);
   });
@@ -525,10 +526,10 @@ describe('what things give', () => {
     const attack = parts.map(part => part?.attrs?.find(([attr]) => attr === 1)?.[1] ?? 0);
     expect(pop.totalGrp.attrList.items[0]).toEqual([1, attack.reduce((sum, value) => sum + value)]);
     expect(pop.trainGrp.attrList.items).toEqual([
-      [1, 30],
       [3, 15],
-      [4, 15],
+      [1, 30],
       [5, 300],
+      [4, 15],
     ]);
     expect(pop.effectLbl.text).toContain('第1重');
   });

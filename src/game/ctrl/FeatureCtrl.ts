@@ -17,7 +17,7 @@ const { SC_FEATURE_GET_STATUS, CS_FEATURE_GET_REWARD } = ServerConst.MESSAGE_ID;
 export class FeatureCtrl extends BaseCtrl<FeatureModel> {
   onClaimedList = this.keep(
     SC_FEATURE_GET_STATUS,
-    ({ ids }) => (this.model.claimedIds = ids),
+    reply => this.model.setClaimedList(reply),
     MessageConst.FEATURE_STATUS_CHANGE,
   );
 

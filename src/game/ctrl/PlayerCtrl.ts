@@ -226,7 +226,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
       modelPair: [team.chModelId, team.bkModelId],
       faceModelId: team.faceModelId,
       lookPartId: team.lookPartId,
-      relics: Object.values(team.relicById).filter(({ owned }) => owned),
+      relics: Object.values(team.relicById),
       gods: team.gods.filter(({ owned }) => owned),
       guardMonsters: team.guardMonsters.filter(({ owned }) => owned),
       activeIds: ConfigUtil.activeListsByType()

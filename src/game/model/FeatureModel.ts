@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { FeatureId } from '#data/const/SystemConst';
 import type { FeaturePreviewRow, FeatureRow } from '#data/tables/Tables';
+import type { Reply } from './Reply.ts';
 
 export interface FeaturePreview extends FeaturePreviewRow {
   /** The feature itself. */
@@ -17,6 +18,10 @@ export interface FeaturePreview extends FeaturePreviewRow {
 export class FeatureModel extends BaseModel {
   /** Previews whose reward was taken. */
   claimedIds: readonly number[] = [];
+
+  setClaimedList({ ids }: Reply<'SC_FEATURE_GET_STATUS'>): void {
+    this.claimedIds = ids;
+  }
 
   /** First those with a reward that waits, then those still closed, last those that are done with. */
   features(): FeaturePreview[] {

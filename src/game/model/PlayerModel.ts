@@ -61,16 +61,6 @@ const SMALL_TEXT = 20;
 export interface PlayerModel extends RoleInfo {}
 type Allowance = Exclude<keyof RowOf<'PRIVILEGE_FIG'>, 'id' | 'recharged' | 'brings'>;
 
-/** What a window shows of somebody. */
-interface RoleParts {
-  /** Above the head. */
-  readonly title?: Image | null | undefined;
-  /** On the card. */
-  readonly halo?: Image | null | undefined;
-  readonly figure?: HeroAnim | null | undefined;
-  readonly likes?: Label | null | undefined;
-}
-
 export class PlayerModel extends BaseModel<PlayerCtrl> {
   /** The role as the server told it last; without it the player owns nothing. */
   roleInfo: RoleInfo | null = null;
@@ -263,6 +253,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     else this.ctrl.fetchRoleCard(role, server);
   }
 
+  /** Shows what is known of a role in the parts that are given: the title above the head, the halo on the card. */
   fillRoleBadges(
     role: number,
     title?: Image | null,
@@ -270,11 +261,6 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     figure?: HeroAnim | null,
     likes?: Label | null,
   ): void {
-    this.showRole(role, { title, halo, figure, likes });
-  }
-
-  /** Shows what is known of a role in the parts that are given. */
-  showRole(role: number, { title, halo, figure, likes }: RoleParts): void {
     const card = this.roleCards[role];
     if (!card) return;
     const {

@@ -7,7 +7,6 @@ import type { EventTelling, PlainEvent } from '#core/GameMessager';
 import { tell } from '#core/news';
 import { Util } from '#core/utils/Util';
 import { CarbonConst } from '#data/const/CarbonConst';
-import { SPIRIT_WATER } from '#data/const/items';
 import { UnionConst } from '#data/const/UnionConst';
 import type { ArenaModel } from '#game/model/ArenaModel';
 import type { CarbonModel } from '#game/model/CarbonModel';
@@ -62,12 +61,18 @@ export const quiet =
   value =>
     void write(player(), field, value);
 
-/** In the home base a gain is told above the building. */
+/** In the home base a gain is told above the building. What is shown as money elsewhere is told of as such, too. */
 export const baseResource =
-  (field: NumbersOf<PlayerModel>, news: EventTelling<[growth: number]>, gained: number): Change =>
-  value => {
+  (
+    field: NumbersOf<PlayerModel>,
+    news: EventTelling<[growth: number]>,
+    gained: number,
+    isMoney = false,
+  ): Change =>
+  (value, id) => {
     const growth = write(player(), field, value);
     tell(news, growth);
+    if (isMoney) tell(PLAYER_DATA_CHANGE, id);
     if (growth > 0 && GameGlobal.viewer.getView('BUILD_VIEW')) tell(SHOW_GET_TIPS, gained, growth);
   };
 
@@ -94,15 +99,18 @@ export const ofHolyBeast =
   };
 
 /** Nothing changes for players without a guild. */
-export const ofUnion =
-  (field: 'exp' | 'level', withTip = false): Change =>
+const inUnion =
+  (change: Change): Change =>
   (value, id) => {
-    const { ownUnion } = union();
-    if (ownUnion.id === 0) return;
-    const growth = write(ownUnion, field, value);
+    if (union().ownUnion.id > 0) change(value, id);
+  };
+
+export const ofUnion = (field: 'exp' | 'level', withTip = false): Change =>
+  inUnion((value, id) => {
+    const growth = write(union().ownUnion, field, value);
     if (withTip) tipGain(id, growth);
     tell(UNION_BASE_INFO_CHNAGE);
-  };
+  });
 
 /** Whatever else the player model has a field for. */
 export const other: Change = (value, id) => {
@@ -119,11 +127,6 @@ export const renamed: Change = (value, id) => {
   heroes().onPlayerRenamed(String(value));
   tell(PLAYER_DATA_CHANGE, id);
   GameGlobal.tips.tip(`改名成功，今后便以「${value}」行走九霄`);
-};
-
-export const baseSpirit: Change = (value, id) => {
-  baseResource('resource1021', MessageConst.PLAYER_LINGYE_DATA_CHANGE, SPIRIT_WATER)(value, id);
-  tell(PLAYER_DATA_CHANGE, id);
 };
 
 export const stamina: Change = (value, id) => {
@@ -145,13 +148,13 @@ export const relicBonus: Change = value => {
   tell(MessageConst.TARGET_INFO_CHANGE, CarbonConst.DUNGEON_KIND.RELIC);
 };
 
-export const unionMoney: Change = (value, id) => {
+export const unionMoney: Change = inUnion((value, id) => {
   tipGain(id, write(union(), 'personalUnionCurrency', value));
   tell(UNION_BASE_INFO_CHNAGE);
-};
+});
 
 /** The members vote because their captain was away; whoever is elected is there. */
-export const unionElection: Change = value => {
+export const unionElection: Change = inUnion(value => {
   const { ownUnion, members } = union();
   ownUnion.electionFlag = Number(value);
   for (const member of members) {
@@ -159,7 +162,7 @@ export const unionElection: Change = value => {
   }
   tell(UNION_BASE_INFO_CHNAGE);
   tell(MessageConst.UNION_MEMBER_INFO_CHANGE);
-};
+});
 
 export const holyBoss: Change = (value, id) => {
   ofHolyBeast('bossId')(value, id);

@@ -1,10 +1,10 @@
 /** What becomes of each property of the player that the server changes. */
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
+import { SPIRIT_WATER } from '#data/const/items';
 import { PlayerConst, type PropertyId } from '#data/const/PlayerConst';
 import {
   baseResource,
-  baseSpirit,
   type Change,
   counter,
   crossMoney,
@@ -55,7 +55,12 @@ const changes: Readonly<Record<PropertyId, Change>> = {
   [P.PRO_PLAYER_HONOR]: counter('resource210235'),
   [P.PRO_PLAYER_WARORDER]: counter('resource210236'),
   [P.PRO_CROSS_CUR]: crossMoney,
-  [P.PRO_PLAYER_LINGYE]: baseSpirit,
+  [P.PRO_PLAYER_LINGYE]: baseResource(
+    'resource1021',
+    MessageConst.PLAYER_LINGYE_DATA_CHANGE,
+    SPIRIT_WATER,
+    true,
+  ),
   [P.PRO_PLAYER_LINGLI]: baseResource('resource1022', MessageConst.PLAYER_LINGLI_DATA_CHANGE, 1022),
   [P.PRO_FORAGE]: stamina,
   [P.PRO_FORAGE_MAX]: counter('resource1018Cap'),

@@ -43,11 +43,12 @@ export const onlyTold = (barrier: Barrier | undefined): Barrier | undefined =>
 export const offering = (barrier: Barrier | undefined, offer: () => void): Barrier | undefined =>
   barrier && { ...barrier, offer };
 
-/** Whoever lacks something reads this, and is led to where it is found. */
-export const saying = (barrier: Barrier | undefined, text: string): Barrier | undefined =>
+/** Whoever lacks something reads this, in the colour of warnings, and is led to where it is found. */
+export const saying = (barrier: Barrier | undefined, text: string, warns = true): Barrier | undefined =>
   barrier &&
   offering(barrier, () => {
-    GameGlobal.tips.tipAlt(text);
+    if (warns) GameGlobal.tips.tipAlt(text);
+    else GameGlobal.tips.tip(text);
     tellBarrier(barrier);
   });
 

@@ -15,7 +15,6 @@ import { BaguaInfo } from '../hero/companions/BaguaInfo.ts';
 import type { GodsData } from '../hero/companions/GodsData.ts';
 import type { GuardMonsterData } from '../hero/companions/GuardMonsterData.ts';
 import { KunData } from '../hero/companions/KunData.ts';
-import { MaidData } from '../hero/companions/MaidData.ts';
 import { PetFosterInfoData } from '../hero/companions/PetFosterInfoData.ts';
 import { ShenshouData } from '../hero/companions/ShenshouData.ts';
 import { SpiritAnimalData } from '../hero/companions/SpiritAnimalData.ts';
@@ -53,7 +52,6 @@ interface Filled {
   kunList: KunData[];
   spiritAnimals: SpiritAnimalData[];
   petFosters: PetFosterInfoData[];
-  maids: MaidData[];
   relics: DemonWeaponData[];
   gods: GodsData[];
   guardMonsters: GuardMonsterData[];
@@ -130,7 +128,6 @@ export class OtherPlayerData extends BaseClass {
     this.kunList = fillAll(KunData, reply.kunList);
     this.spiritAnimals = fillAll(SpiritAnimalData, reply.spiritAnimals);
     this.petFosters = fillAll(PetFosterInfoData, reply.petFosters);
-    this.maids = fillAll(MaidData, reply.maids);
     this.relics = fillAll(DemonWeaponData, reply.relics);
     this.gods = reply.gods.map(godOf);
     this.guardMonsters = reply.guardMonsters.map(guardMonsterOf);

@@ -42,6 +42,7 @@ export class FeatureListUI extends BaseView {
     this.claimBtn.visible = rewards.length > 0;
     const canClaim = Boolean(isOpen) && !isClaimed;
     this.claimBtn.enabled = canClaim;
+    UIUtil.setGray(this.claimBtn, !canClaim);
     UIUtil.setRedDot(this.claimBtn, canClaim);
     this.claimBtn.label = isClaimed ? getText('CLAIMED') : isOpen ? '领取' : getText('NOT_OPEN');
   }

@@ -117,7 +117,9 @@ export class ChangeCamp extends BaseView {
   }
 
   private onChange(): void {
-    GameGlobal.viewer.open('ALERT_UI', `确定转换为${this.selectedName}吗？`, () => this.applyChange());
+    GameGlobal.viewer.open('ALERT_UI', `确定转换职业吗？转换后成为：${this.selectedName}`, () =>
+      this.applyChange(),
+    );
   }
 
   private applyChange(): void {

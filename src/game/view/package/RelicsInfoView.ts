@@ -6,7 +6,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
-import { showAttributes } from '#game/view/common/parts/showAttributes';
+import { showAttributes, showGrownAttributes } from '#game/view/common/parts/showAttributes';
 import { relicStarAttrs, wholeSteps } from '#rules/gains/relicGains';
 import { HeroRelicsSkillItem } from '../hero/relics/HeroRelicsSkillItem.ts';
 
@@ -33,8 +33,8 @@ export class RelicsInfoView extends BaseView {
     this.nameLbl.text = row.name;
     UIUtil.showQuality(this.nameLbl, item.quality);
     showAttributes(this.totalGrp, getText('TOTAL_ATTRIBUTES'), relic.totalAttrs());
-    showAttributes(this.levelGrp, '等级', relic.levelEntry()?.attrs, `${relic.level}级`);
-    showAttributes(
+    showGrownAttributes(this.levelGrp, '等级', relic.levelEntry()?.attrs, `${relic.level}级`);
+    showGrownAttributes(
       this.refineGrp,
       '吞噬',
       relicStarAttrs(ConfigUtil.getRow, relic, wholeSteps(relic)),

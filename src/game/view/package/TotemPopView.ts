@@ -6,7 +6,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArtConst } from '#data/const/ArtConst';
 import { ON_PAPER } from '#data/const/colours';
-import { showAttributes } from '#game/view/common/parts/showAttributes';
+import { showAttributes, showGrownAttributes } from '#game/view/common/parts/showAttributes';
 import { totemAttrs, totemLevelRow, totemStageRow, trainingAttrs } from '#rules/gains/totemGains';
 import type { TotemEntry } from '../per/PersonalTotemItemRenderer.ts';
 
@@ -37,9 +37,9 @@ export class TotemPopView extends BaseView {
     const { getRow } = ConfigUtil;
     const stage = totemStageRow(getRow, totem);
     showAttributes(this.totalGrp, getText('TOTAL_ATTRIBUTES'), totemAttrs(getRow, totem));
-    showAttributes(this.levelGrp, '等级', totemLevelRow(getRow, totem)?.attrs, `${totem.level}级`);
-    showAttributes(this.stageGrp, '进阶', stage?.attrs, `${totem.stage}阶`);
-    showAttributes(this.trainGrp, '淬炼', trainingAttrs(getRow, dan), `${dan}次`);
+    showGrownAttributes(this.levelGrp, '等级', totemLevelRow(getRow, totem)?.attrs, `${totem.level}级`);
+    showGrownAttributes(this.stageGrp, '进阶', stage?.attrs, `${totem.stage}阶`);
+    showGrownAttributes(this.trainGrp, '淬炼', trainingAttrs(getRow, dan), `${dan}次`);
     if (!stage) return;
     this.effectLbl.elements = [
       { text: stage.name },

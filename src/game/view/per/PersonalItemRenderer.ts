@@ -24,7 +24,7 @@ export class PersonalItemRenderer extends ItemRenderer<ProfileSlot> {
 
   protected override onData(): void {
     const look = lookOf(this.data, this.itemIndex);
-    const { badge = '', icon = '', level = 0, name, place = '', refine = 0, star = 0 } = look;
+    const { badge = '', icon = '', level = 0, name, place = '', star = 0 } = look;
     const isSkill = this.data.type === SLOT_TYPE.SKILL;
     this.state = isSkill ? 'skill' : null;
     this.frameImg.source = look.frame ?? (isSkill ? '' : EMPTY_FRAME);
@@ -34,7 +34,6 @@ export class PersonalItemRenderer extends ItemRenderer<ProfileSlot> {
     this.lockImg.visible = look.locked ?? false;
     this.starGrp.visible = star > 0;
     this.starGrp.starLbl.text = String(star);
-    this.refineLbl.text = refine > 0 ? `+${refine}` : '';
     this.levelLbl.text = level > 0 ? String(level) : '';
     this.nameLbl.elements = name;
     fitWidth(this.nameLbl, NAME_WIDTH);

@@ -231,7 +231,7 @@ export class PersonalNewView extends BaseView {
     const { playerId, profile } = this;
     if (chat().isBlocked(playerId)) chatCtrl().unblockPlayer(playerId);
     else if (profile) {
-      const question = `屏蔽后将不再看到「${profile.roleName}」的发言，确定屏蔽吗？`;
+      const question = `屏蔽后将不再看到「${this.nameLbl.text}」的发言，确定屏蔽吗？`;
       GameGlobal.viewer.open('ALERT_UI', question, () => chatCtrl().blockPlayer(playerId, profile.roleName));
     }
   }

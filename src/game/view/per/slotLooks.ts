@@ -24,9 +24,8 @@ export interface SlotLook {
   readonly icon?: string;
   readonly frame?: string;
   readonly name: readonly TextElement[];
-  /** These three are shown from 1 on. */
+  /** Both are shown from 1 on. */
   readonly star?: number;
-  readonly refine?: number;
   readonly level?: number;
   /** A shade of what belongs into the empty place. */
   readonly place?: string;
@@ -38,6 +37,7 @@ export interface SlotLook {
 
 const NAME_LENGTH = 5;
 const CLOSED = 0x3a3a3a;
+const REFINED = { size: 15, textColor: 0xffffff, stroke: 2, strokeColor: 0xaf0808 };
 const SHINING_QUALITY = 7;
 
 const EQUIPMENT_PLACES = ['icon_sword_png', 'icon_pendant_png', 'icon_robe_png', 'icon_boots_png'];
@@ -66,9 +66,8 @@ function itemLook(item: BagPropItemData | undefined, place: string): SlotLook {
   return {
     icon: UIUtil.itemIconPath(row.icon),
     frame: UIUtil.qualityFrame(row.quality),
-    name: [nameOf(row.name, row.quality)],
+    name: [nameOf(row.name, row.quality), ...(refine > 0 ? [{ text: `+${refine}`, style: REFINED }] : [])],
     star,
-    refine,
     level: grown(level),
     shines: row.quality >= SHINING_QUALITY,
   };

@@ -28,7 +28,6 @@ export class ExchangeChooseView extends BaseView {
     this.times = new TypedCount(this, {
       most: () => this.most,
       changed: count => this.showCost(count),
-      fallback: 0,
     });
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     keepBarrier(this.yesBtn, () => unless(this.times.count > 0, getText('PLEASE_CHOOSE_EXCHANGE_NUM')));

@@ -116,7 +116,7 @@ export class ArenaCrossStageItem {
   }
 
   private onRoleCard({ rid }: Partial<RoleCard>): void {
-    if (rid && rid === this.record?.roleId) player().showRole(rid, { figure: this.figure });
+    if (rid && rid === this.record?.roleId) player().fillRoleBadges(rid, null, null, this.figure);
   }
 }
 

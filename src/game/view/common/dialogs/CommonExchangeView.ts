@@ -51,7 +51,6 @@ export class CommonExchangeView extends BaseView {
         this.costList.items = [[item, each * count]];
       },
       fallback: 0,
-      refusesEmpty: true,
     });
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     keepBarrier(this.yesBtn, () => unless(this.times.count > 0, getText('PLEASE_CHOOSE_EXCHANGE_NUM')));

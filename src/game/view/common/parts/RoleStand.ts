@@ -95,10 +95,6 @@ export class RoleStand {
     if (!this.record || this.record.flag || rid !== this.record.role) return;
     const { haloImg, titleImg } = this.part;
     const seen = <Part>(kind: Adornment, part: Part) => (this.adornments.includes(kind) ? part : null);
-    player().showRole(rid, {
-      title: seen('title', titleImg),
-      halo: seen('halo', haloImg),
-      figure: this.figure,
-    });
+    player().fillRoleBadges(rid, seen('title', titleImg), seen('halo', haloImg), this.figure);
   }
 }

@@ -20,10 +20,8 @@ interface CountRules {
   refuse?(count: number): void;
   /** `runs` while a button is held: more will follow. */
   changed?(count: number, runs: boolean): void;
-  /** Stands for what is no number; the count stays if left out. */
+  /** Stands for what is no number, also for an emptied field; without it the count stays, and one may be on its way. */
   fallback?: number;
-  /** An emptied field is no number either; elsewhere one may be on its way. */
-  refusesEmpty?: boolean;
   /** The field is left like this by what is no number, and the count stays. */
   blank?: string;
   /** Milliseconds between two steps while a button is held. */
@@ -87,13 +85,13 @@ export class TypedCount {
   private onTyped(): void {
     const { countInput } = this.part;
     const { text } = countInput;
-    const { blank, changed, fallback, refusesEmpty } = this.rules;
+    const { blank, changed, fallback } = this.rules;
     const typed = Number.parseInt(text, 10);
     if (blank !== undefined && !(typed >= 0)) {
       GameGlobal.tips.tip(NO_NUMBER);
       countInput.text = blank;
       changed?.(0, false);
-    } else if (text === '' && !refusesEmpty) {
+    } else if (text === '' && fallback === undefined) {
       this.chosen = 0;
       this.tell(false);
     } else if (typed >= 0) this.choose(typed);

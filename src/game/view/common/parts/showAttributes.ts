@@ -23,3 +23,15 @@ export function showAttributes(
   attrList.itemRenderer = HeroAttrItemRenderer;
   attrList.items = toldAttrs(attrs);
 }
+
+/** Likewise, with the first of each two on the right, below how far it has come. */
+export function showGrownAttributes(
+  part: AttributesPart,
+  title: string,
+  attrs: readonly AttrPair[] | undefined,
+  grown: string,
+): void {
+  showAttributes(part, title, attrs, grown);
+  const lines = part.attrList.items;
+  part.attrList.items = lines.flatMap((line, i) => (i % 2 === 0 ? [lines[i + 1] ?? null, line] : []));
+}

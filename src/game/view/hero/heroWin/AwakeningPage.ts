@@ -15,6 +15,7 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showSteps } from '#game/view/common/parts/showSteps';
 import { awakeningResetPrice } from '../awakeningReset.ts';
+import { showBonusLines } from './bonuses.ts';
 import type { GrowthHost } from './GrowthHost.ts';
 import { GrowthPage, mainAttrs, pairsFor } from './GrowthPage.ts';
 
@@ -133,7 +134,7 @@ export class AwakeningPage extends GrowthPage {
       const skill = selector === FIRST_SKILL ? heroData.skillId : heroData.skillId2;
       return [UIUtil.colorMarkup(`${layer}重：${skillBonus(skill, value)}`, layer <= reached)];
     });
-    if (lines.length > 0) GameGlobal.viewer.open('RULE_UI', lines.join('\n'), '觉醒加成');
+    if (lines.length > 0) showBonusLines(lines, '觉醒加成');
   }
 }
 

@@ -151,9 +151,9 @@ export class HeroPanel {
 
   refreshLockMarks(): void {
     for (const way of LOCKED) {
-      const { iconImg, lockImg } = this.win[`${way}Btn`];
-      lockImg.visible = !common().isSystemOpen(WAYS[way][0]);
-      UIUtil.setGray(iconImg, lockImg.visible);
+      const button = this.win[`${way}Btn`];
+      button.lockImg.visible = !common().isSystemOpen(WAYS[way][0]);
+      UIUtil.setGray(button, button.lockImg.visible);
     }
   }
 }

@@ -10,7 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ON_DARK } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
-import { type Barrier, warnUnless } from '#game/model/common/Barrier';
+import { type Barrier, saying, warnUnless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
@@ -89,10 +89,10 @@ export abstract class MaterialPage extends GrowthPage {
     const material = this.materialOf(hero);
     const isThere = !material || material.hasItems || this.materialHero !== null;
     const lack = barrierToSpend(...costs);
+    if (!lack?.item) return warnUnless(isThere, codeText(this.noSpares));
     // Whoever is led to all that makes stronger goes to the shop once for all heroes.
-    if (lack?.item && jumpCtrl().seeksStrength)
-      return { ...lack, needed: Math.max(lack.needed ?? 0, purchaseForAll(lack.item).needed) };
-    return lack ?? warnUnless(isThere, codeText(this.noSpares));
+    const forAll = jumpCtrl().seeksStrength ? purchaseForAll(lack.item).needed : 0;
+    return saying({ ...lack, needed: Math.max(lack.needed ?? 0, forAll) }, lack.text, false);
   }
 
   private showMaterial({ copies = 0, count, hasItems, item }: Material): void {

@@ -32,8 +32,12 @@ export function nextBonus(bonuses: readonly Bonus[], reached: number, unit: stri
 }
 
 export function listBonuses(bonuses: readonly Bonus[], reached: number, unit: string, title: string): void {
-  const lines = bonuses.map(({ step, text }) =>
-    UIUtil.colorMarkup(`${step}${unit}：${text}`, step <= reached),
+  showBonusLines(
+    bonuses.map(({ step, text }) => UIUtil.colorMarkup(`${step}${unit}：${text}`, step <= reached)),
+    title,
   );
-  GameGlobal.viewer.open('RULE_UI', lines.join('\n'), title);
 }
+
+export const showBonusLines = (lines: readonly string[], title: string): void => {
+  GameGlobal.viewer.open('RULE_UI', lines.join('\n'), title, '达到后立即生效');
+};
