@@ -146,7 +146,7 @@ test('tasks of past days go last when they have ended with their day, and an alt
   game.tap(dayBar.cellAt(0) as never);
   game.frames();
   const missed = taskScroller.taskList.cellAt(2) as PrayAltarTaskItemRenderer | undefined;
-  expect([missed?.goBtn.visible, missed?.goBtn.label, missed?.goBtn.enabled]).toEqual([
+  expect([missed?.claimBtn.visible, missed?.claimBtn.label, missed?.claimBtn.touchable]).toEqual([
     true,
     '已过期',
     false,

@@ -90,7 +90,7 @@ test('a podium shows whose cards arrive and leads to their profiles, and nobody 
   game.tap(podium.secondGrp);
   expect(open).not.toHaveBeenCalled();
   game.tap(podium.firstGrp);
-  expect(open).toHaveBeenCalledWith('PERSONAL_NEW_VIEW', 9, false, undefined);
+  expect(open).toHaveBeenCalledWith('PERSONAL_NEW_VIEW', 9, false, undefined, 0.1);
   podium.removeFromParent();
   expect(figures(podium.firstGrp)).toBe(0);
 });
