@@ -129,7 +129,7 @@ export const BoxBar = ({ icon = '', caption = '', ...group }: { icon?: string; c
   <group height={136} left={0} right={0} {...group}>
     <column left={0} width={92} centerY={0} gap={space.tight} alignX="center">
       {icon !== '' && <image id="iconImg" source={icon} width={56} height={56} />}
-      {caption !== '' && <label {...text.note} size={17} text={caption} />}
+      {caption !== '' && <label {...text.note} size={19} text={caption} />}
       <label id="pointsLbl" {...text.value} size={25} />
     </column>
     <progress id="pointsBar" skin="PointsBar" left={96} right={0} top={44} />
