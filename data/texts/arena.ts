@@ -124,7 +124,7 @@ export const texts = {
   ARENA_UNIVERSE_LOG_JOB: '{actor}接替{target}，就任',
   ARENA_UNIVERSE_LOG_DEPORT: '{actor}把{target}逐出了',
   ARENA_UNIVERSE_LOG_STONE: '另获{first}、{second}',
-  ARENA_UNIVERSE_LOG_XIUWEI: '修为大有长进',
+  ARENA_UNIVERSE_LOG_XIUWEI: '大有长进',
   ARENA_UNIVERSE_LOG_WORK: '{actor}与{target}论道，付出{amount}修为；{target}悟得{half}修为',
   ARENA_UNIVERSE_CONDITION: '进入条件：拥有{item}×{count}',
   ARENA_UNIVERSE_CONDITION_LAB: '进入条件',

@@ -13,9 +13,26 @@ const Place = ({ tab, name }: { tab: number; name: string }) => (
   <group id={`tabGrp${tab}`} width={718} height={HEIGHT}>
     <image id="tabBtn" source={`arena_${tab}_png`} />
     <label {...text.sceneName} size={34} text={name} left={TEXTS} top={22} touchable={false} />
-    <richLabel id="statusLbl" {...text.lightNote} color={colour.cream} left={TEXTS} top={76} width={420} />
+    <richLabel
+      id="statusLbl"
+      {...text.lightNote}
+      color={colour.cream}
+      left={TEXTS}
+      top={76}
+      width={420}
+      touchable={false}
+    />
     <list id="rewardList" left={TEXTS} bottom={18} height={96} layout={{ kind: 'row', gap: space.near }} />
-    <row id="lockGrp" left={TEXTS} top={66} height={44} gap={space.near} alignY="center">
+    <row
+      id="lockGrp"
+      left={TEXTS}
+      top={66}
+      height={44}
+      gap={space.near}
+      alignY="center"
+      touchable={false}
+      childrenTouchable={false}
+    >
       <image source="lock_png" width={30} height={34} />
       <label id="lockLbl" {...text.lightNote} />
       <label id="daysLbl" {...text.lightNote} color={colour.enoughLight} />

@@ -24,6 +24,7 @@ export const CrossAlertSkin = () => (
       <label id="stakeLbl" {...text.value} />
       <button id="ruleBtn" skin="HelpButton" />
     </row>
+    <label id="headLbl" {...text.note} left={16} />
     <scroller id="listScroller" left={0} right={0} top={TABS} bottom={0}>
       <list id="itemList" layout={{ kind: 'column', gap: space.near }} percentWidth={100} />
     </scroller>

@@ -59,6 +59,16 @@ const Answer = ({ number }: { number: number }) => (
 export const UniverseSelectAttrSkin = () => (
   <skin percentWidth={100} percentHeight={100} states={['edge', 'choice']}>
     <Scenery source="bg_universe_png" />
+    <rect
+      id="flashRect"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      color={0xfff6dc}
+      visible={false}
+      touchable={false}
+    />
     <image
       id="finishImg"
       source="place_halo_png"

@@ -188,7 +188,7 @@ export const UniverseTurnSkin = () => (
         width={560}
         layout={{ kind: 'grid', columns: 4, gapX: 24, gapY: 24 }}
       />
-      <group id="clipGrp" width={1} height={1} touchable={false} />
+      <group id="clipGrp" x={70} width={1} height={1} touchable={false} />
     </Panel>
     <button id="rateBtn" skin="HelpButton" right={10} top={10} />
     <column left={0} right={0} top={536} gap={space.near} alignX="center">

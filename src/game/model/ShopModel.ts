@@ -75,6 +75,10 @@ export class ShopModel extends BaseModel {
 
   setBuyResult(bought: Bought): void {
     this.lastBought = bought;
+    this.updateBoughtCount(bought);
+  }
+
+  private updateBoughtCount(bought: Bought): void {
     const shop = ConfigUtil.getRow('SHOP_FIG', bought.id)?.shop ?? 0;
     for (const shops of [this.allGoodsByTab, this.goodsByTab])
       updateGoodsEntry(shops[shop - 1] ?? [], bought);

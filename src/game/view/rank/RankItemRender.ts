@@ -32,6 +32,6 @@ export class RankItemRender extends RankRow<RankedPlayer> {
   }
 
   protected override choose({ roleId }: RankedPlayer): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId);
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, 0, 0.1);
   }
 }

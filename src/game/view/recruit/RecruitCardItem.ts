@@ -156,12 +156,12 @@ export class RecruitCardItem extends Component {
   }
 
   private tellNews(): void {
-    const segments = recruit().heldRecruitBroadcast?.segments ?? [];
+    const { noticeKind, segments = [] } = recruit().heldRecruitBroadcast ?? {};
     const last = segments.at(-1);
     if (segments.length <= 4 || !last || !this.heroRow) return;
     const { name, quality } = this.heroRow;
     const hero = { text: name, style: UIUtil.qualityStyleOnDark(quality) };
-    GameGlobal.tips.marquee([...segments.slice(0, 4), hero, last]);
+    GameGlobal.tips.marquee([...segments.slice(0, 4), hero, last], noticeKind);
   }
 
   private release(): void {

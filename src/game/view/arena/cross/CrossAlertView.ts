@@ -14,6 +14,8 @@ import { ServerRankItemRender } from './ServerRankItemRender.ts';
 
 const { FINAL, MATCHES, SEATS } = ArenaConst.CROSS_STAGE;
 const TABS = { SERVER: 0, MATCHES: 1, FINAL: 2 };
+/** Of the words above the list, in points. */
+const HEAD = 34;
 const BRACKETS = [
   'ARENA_CROSS_ALERT_VIEW_DES7',
   'ARENA_CROSS_ALERT_VIEW_DES8',
@@ -49,6 +51,7 @@ export class CrossAlertView extends BaseView {
     const { itemList } = this.listScroller;
     const players = this.playersOf(tab).filter(({ roleId }) => roleId > 0);
     this.pager.standAbove(this.listScroller, tab === TABS.FINAL);
+    this.showHead(tab === TABS.SERVER ? '' : getText('ARENA_CROSS_ALERT_VIEW_DES6'));
     itemList.items = [];
     itemList.itemRenderer = tab === TABS.SERVER ? ServerRankItemRender : CrossRankItemRender;
     itemList.items = isKnown(tab, players) ? players.map(player => ({ ...player, type: tab })) : [];
@@ -56,6 +59,15 @@ export class CrossAlertView extends BaseView {
     this.emptyGrp.emptyLbl.text = getText(
       tab === TABS.SERVER ? 'ARENA_CROSS_ALERT_VIEW_DES4' : 'ARENA_CROSS_ALERT_VIEW_DES5',
     );
+  }
+
+  /** Above the list, which begins below it. */
+  private showHead(text: string): void {
+    const { headLbl, listScroller } = this;
+    const top = Number(listScroller.top);
+    headLbl.text = text;
+    headLbl.top = top;
+    if (text) listScroller.top = top + HEAD;
   }
 
   private playersOf(tab: number): readonly CrossMatchData[] {

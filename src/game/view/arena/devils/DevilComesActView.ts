@@ -73,7 +73,7 @@ export class DevilComesActView extends BaseView {
           role: best.roleId,
           server: best.serverId,
           name: best.name,
-          value: Util.formatDecimalUnits(best.value),
+          value: `伤害 ${best.value}`,
         },
       );
     });

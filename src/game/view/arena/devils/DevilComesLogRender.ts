@@ -17,7 +17,7 @@ export class DevilComesLogRender extends LogRow<Line> {
       return {
         time,
         text: [
-          { text: `第${bossCount}只天魔（${level}级）被 ` },
+          { text: `${level}级天魔（第${bossCount}只）被 ` },
           person(name),
           { text: ' 击退，获得 ' },
           thing(`${ConfigUtil.getItem(itemId)?.name ?? ''}×${itemCount}`),
@@ -27,8 +27,8 @@ export class DevilComesLogRender extends LogRow<Line> {
       time,
       text: [
         person(player().roleName),
-        { text: ` 讨伐第${count}只天魔（${level}级），造成 ` },
-        thing(`${Util.formatDecimalUnits(value)} 伤害`),
+        { text: ` 讨伐${level}级天魔（第${count}只），造成 ` },
+        thing(`${value} 伤害`),
       ],
     };
   }

@@ -141,7 +141,7 @@ export class DevilComesMainView extends BaseView {
     const left = `${info.attacksLeft}/${most}`;
     topGrp.sideImg.source = sidePicture(info.side);
     topGrp.sideLbl.elements = line('阵营 ', sideName(info.side));
-    topGrp.valueLbl.elements = line('我的伤害 ', Util.formatDecimalUnits(info.value));
+    topGrp.valueLbl.elements = line('我的伤害 ', info.value);
     topGrp.countLbl.elements = line('来袭天魔 ', `第${info.bossCount}只`);
     bottomGrp.attacksLbl.elements = line('讨伐次数 ', left);
     bossPanel.attacksLbl.text = left;
@@ -208,7 +208,7 @@ export class DevilComesMainView extends BaseView {
     return [
       { text: player().roleName, style: VALUE },
       { text: ' 对天魔造成 ' },
-      { text: Util.formatDecimalUnits(value), style: VALUE },
+      { text: String(value), style: VALUE },
       { text: ' 伤害' },
     ];
   }
@@ -280,7 +280,7 @@ export class DevilComesMainView extends BaseView {
   private offerAttacks(buy: (count: number) => void): void {
     const [item, price, limit] = settings()?.buy ?? [0, 0, 0];
     const bought = arena().devilComesInfo?.attacksBought ?? 0;
-    buyAttempts({ bought, item, limit, price, soldOut: TIPS.soldOut }, buy);
+    buyAttempts({ bought, item, limit, price, soldOut: TIPS.soldOut, isAlt: false }, buy);
   }
 
   private onReturn(): void {

@@ -1,6 +1,7 @@
 /** Something to do against the devils. */
 
 import { arena, arenaCtrl } from '#core/features';
+import { ON_PAPER } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { ClaimState } from '#game/view/common/rows/claims';
@@ -19,13 +20,10 @@ export class DevilComesTaskRender extends RewardRow<DevilTask> {
 
   protected describe({ row, state }: DevilTask): RewardRecord {
     const done = arena().devilComesInfo?.taskProgress ?? 0;
-    return {
-      title: row.text,
-      rewards: row.rewards,
-      state,
-      // What all do together is not counted for the player.
-      ...(row.kind === OWN && { progress: [Math.min(done, row.target), row.target] as const }),
-    };
+    const textColor = done >= row.target ? ON_PAPER.enough : ON_PAPER.short;
+    const count = { text: `（已完成${done}/${row.target}）`, style: { textColor } };
+    // What all do together is not counted for the player.
+    return { title: [{ text: row.text }, ...(row.kind === OWN ? [count] : [])], rewards: row.rewards, state };
   }
 
   protected claim({ id, row: { kind } }: DevilTask): void {

@@ -43,8 +43,8 @@ const LINES: Partial<Record<number, (line: AlienLogLine) => TextElement[]>> = {
   [KIND.INVASION_BE_KILL]: wounded,
   [KIND.PLANES_BE_HIT]: ({ secondName }) => [
     plain('本位面持有的'),
-    thing(`${secondName}之核`),
-    plain('已失去过半护持，速去驻守'),
+    person(secondName),
+    plain('之核已失去过半护持，速去驻守'),
   ],
   [KIND.OFFICIAL_BE_KILL]: ({ centreId, name, secondCentreId, secondName }) => [
     person(`${centreName(centreId)}的${name}`),

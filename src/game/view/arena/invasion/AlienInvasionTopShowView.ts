@@ -46,6 +46,6 @@ export class AlienInvasionTopShowView extends BaseView {
     const start = Util.formatDuration(invasionInfo?.startTime ?? 0);
     this.stateLbl.elements = isInvasionOn
       ? [{ text: '异界入侵正在进行' }]
-      : [{ text: '距下次入侵 ' }, { text: start, style: VALUE }];
+      : [{ text: '下次入侵 ' }, { text: `${start} 后开始`, style: VALUE }];
   }
 }

@@ -102,7 +102,7 @@ export class PlanesView extends BaseView {
     const { growGrp, stageGrp, starGrp } = this;
     const stars = [starGrp.star1, starGrp.star2, starGrp.star3, starGrp.star4, starGrp.star5];
     for (const [i, star] of stars.entries()) star.alpha = i < stage ? 1 : DIM;
-    this.levelLbl.elements = [{ text: '位面 ' }, { text: `${level}级`, style: { ...VALUE, size: 22 } }];
+    this.levelLbl.elements = [{ text: '位面 ' }, { text: `等级${level}`, style: { ...VALUE, size: 22 } }];
     this.showBar(growGrp.expBar, exp, ConfigUtil.getField('CORE_LVUP_FIG', level, 'exp', 1));
     this.showBar(growGrp.energyBar, energy, settings()?.energyCap ?? 1);
     growGrp.attrList.items = shown(planeLevelGains(ConfigUtil.getRow, level));

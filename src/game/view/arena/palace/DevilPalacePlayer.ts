@@ -3,6 +3,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArenaConst } from '#data/const/ArenaConst';
@@ -10,6 +11,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { farName } from '#data/const/farName';
 import { Component, stopTweens, tween } from '#engine';
 import type { PalaceUnit } from '#game/model/arena/DevilPalaceState';
+import { unless } from '#game/model/common/Barrier';
 import type { RoleCard } from '#game/model/PlayerModel';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Walker } from '#game/view/common/map/steps';
@@ -128,9 +130,11 @@ export class DevilPalacePlayer extends Component implements Walker {
       GameGlobal.tips.tipLang('DEVIL_PALACE_BATTLE');
       return;
     }
-    const attack = () => this.unit && challenge(unit.roleId, unit.serverId, unit.name);
+    const attack = () => challenge(unit.roleId, unit.serverId, unit.name);
+    // Somebody else may have begun meanwhile.
+    const barrier = () => unless(this.unit?.status !== FIGHTING, getText('DEVIL_PALACE_BATTLE'));
     popup.open(this, unit.name, [
-      { label: '攻击', run: attack },
+      { label: '攻击', barrier, run: attack },
       { label: '取消', run() {} },
     ]);
   }

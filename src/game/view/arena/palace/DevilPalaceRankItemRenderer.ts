@@ -10,6 +10,6 @@ export type PalaceRank = PalaceRanking['entries'][number] & { readonly isOwn?: b
 export class DevilPalaceRankItemRenderer extends RankRow<PalaceRank> {
   protected describe(entry: PalaceRank): RankRecord {
     const { isOwn = false, note, rank, value } = entry;
-    return { rank, note, isOwn, name: farName(entry), value: `积分 ${value}` };
+    return { rank, place: `第${rank}名`, note, isOwn, name: farName(entry), value: `积分 ${value}` };
   }
 }

@@ -91,10 +91,12 @@ export class UniverseEnterView extends BaseView {
     const { mapId = 0, reentryUntil: until = 0 } = arena().mapInfo ?? {};
     if (this.isThere) return undefined;
     if (mapId) return { text: `你正在${realmName(mapId)}，请先离开` };
-    for (const [item, count] of [this.ticket, this.joinCost]) {
-      if (count > 0 && player().getResourceAmount(item) < count)
-        return { text: `进入${realmName(this.mapId)}需要${nameOf(item)}×${Util.formatUnitsB(count)}` };
-    }
+    const needs = `进入${realmName(this.mapId)}需要`;
+    const lacks = ([item, count]: ItemCount) => count > 0 && player().getResourceAmount(item) < count;
+    const [ticket, count] = this.ticket;
+    if (lacks(this.ticket)) return { text: `${needs}${nameOf(ticket)}×${Util.formatUnitsB(count)}` };
+    const [currency, cost] = this.joinCost;
+    if (lacks(this.joinCost)) return { text: `${needs}${Util.formatUnitsB(cost)}${nameOf(currency)}` };
     const mustWait = this.mapId !== MO_JIE && !this.isInvader && until > 0 && Util.remainingMs(until) > 0;
     return unless(!mustWait, `刚刚离开，${Util.formatDuration(until)}后才能再次进入`);
   }

@@ -4,13 +4,15 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import { showRank } from '../cells/rankText.ts';
+import { medalImage, showRank } from '../cells/rankText.ts';
 import { HeadCircleItem } from '../parts/HeadCircleItem.ts';
 import { type HeadLook, showHead } from './people.ts';
 
 export interface RankRecord {
   /** 0 for nobody's place: not on the board. */
   readonly rank: number;
+  /** How a rank without a medal is written; mostly its number alone. */
+  readonly place?: string;
   readonly name: string;
   /** The guild, the server, the level. */
   readonly note?: string;
@@ -40,9 +42,19 @@ export abstract class RankRow<Data> extends ItemRenderer<Data> {
   protected choose?(record: Data): void;
 
   protected override onData(): void {
-    const { rank, name, note = '', value, head, flag = '', isOwn } = this.describe(this.data);
+    const {
+      rank,
+      place = String(rank),
+      name,
+      note = '',
+      value,
+      head,
+      flag = '',
+      isOwn,
+    } = this.describe(this.data);
     this.ownImg.visible = Boolean(isOwn);
-    showRank(this, rank > 0 ? String(rank) : getText('RANK_NO_INRANK'));
+    const written = medalImage(rank) ? String(rank) : place;
+    showRank(this, rank > 0 ? written : getText('RANK_NO_INRANK'));
     fitWidth(this.rankLbl, 84);
     setShown(this.headBox, head || flag);
     this.headBox.headGrp.visible = head !== undefined;

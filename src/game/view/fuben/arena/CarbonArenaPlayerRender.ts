@@ -1,7 +1,7 @@
 /** A row of the arena's ladder: up to three stages, each with a player to challenge. On one of all stands the own one. */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, arenaCtrl, battles, heroes, player } from '#core/features';
+import { arena, arenaCtrl, battles, heroes, login, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -139,7 +139,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
   private openProfile(entry: LadderEntry | null | undefined): void {
     if (!entry) return;
     if (isRobot(entry.roleId)) GameGlobal.tips.tip(ROBOT);
-    else GameGlobal.viewer.open('PERSONAL_NEW_VIEW', entry.roleId);
+    else GameGlobal.viewer.open('PERSONAL_NEW_VIEW', entry.roleId, false, login().selectedServer);
   }
 }
 

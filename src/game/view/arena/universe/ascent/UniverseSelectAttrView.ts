@@ -179,8 +179,9 @@ export class UniverseSelectAttrView extends BaseView {
   private onUniverseState(): void {
     if (carbon().universeState !== 1 || this.mode !== FIRST) return;
     this.panelGrp.visible = false;
-    this.finishImg.visible = true;
+    this.finishImg.visible = this.flashRect.visible = true;
     GameGlobal.sound.playByName(AudioConst.MOMENT.RISE);
+    tween(this.flashRect).to({ alpha: 0 }, RISE_TIME);
     tween(this.finishImg)
       .to({ rotation: 360, scaleX: 4, scaleY: 4 }, RISE_TIME)
       .call(() => {

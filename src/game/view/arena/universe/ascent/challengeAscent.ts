@@ -4,15 +4,19 @@ import type { ViewId } from '#core/const/ViewConst';
 import { battleCtrl, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ServerConst } from '#data/const/ServerConst';
-import type { Barrier } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 
 const { CS_CARBON_FEISHENGBATTLE } = ServerConst.MESSAGE_ID;
 
 /** Only the questions are left. */
 export const hasWonAll = (): boolean => carbon().universeLevel >= carbon().universeLevelCount;
 
-export const barrierToAscend = (): Barrier | undefined =>
-  hasWonAll() ? undefined : battles().barrierToBegin();
+/** The heroes who fight for one stage after the other would be called away from it. */
+export function barrierToAscend(): Barrier | undefined {
+  const model = battles();
+  if (hasWonAll()) return undefined;
+  return model.barrierToBegin() ?? unless(!model.autoChallenge, model.whyBusy());
+}
 
 /** Tells whether it goes on. Whoever has won all levels, and then left the game, is asked the questions. */
 export function challengeAscent(back: readonly ViewId[]): boolean {

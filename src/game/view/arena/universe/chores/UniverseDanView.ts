@@ -12,7 +12,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ON_PAPER } from '#data/const/colours';
 import { tween } from '#engine';
-import { type Barrier, unless } from '#game/model/common/Barrier';
+import { type Barrier, onlyTold, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
@@ -75,7 +75,9 @@ export class UniverseDanView extends BaseView {
   private get barrier(): Barrier | undefined {
     if (this.type !== BUY) return undefined;
     const isLeft = Boolean(arena().mapInfo?.danBuysLeft);
-    return unless(isLeft, getText('ARENA_UNIVERSE_ERROR3')) ?? barrierToSpend(this.settings?.danCost);
+    return (
+      unless(isLeft, getText('ARENA_UNIVERSE_ERROR3')) ?? onlyTold(barrierToSpend(this.settings?.danCost))
+    );
   }
 
   private onClaim(): void {

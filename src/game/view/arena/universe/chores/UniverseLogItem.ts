@@ -27,6 +27,9 @@ const thing = (name: string): string => coloured(name, THING);
 const placeOf = (mapId: number): string =>
   mapId === INVASION_MAP ? getText('PLANES_GROUND') : realmName(mapId);
 
+/** How lines end. */
+const [WITHIN, ROBBED, CALM] = ['境内', '满载而归', '，那里重归清静'];
+
 /** The first of them is told by the line itself. */
 function spoils([, second, third]: readonly ItemCount[] = []): string {
   if (!second || !third) return '';
@@ -41,14 +44,14 @@ function textOf({ actorName, kind, mapId, postId, targetName, value }: UniverseL
   const row = ConfigUtil.getRow('UNIVERSE_OPERATE_FIG', 1);
   const [actor, target] = [person(actorName), person(targetName)];
   const [amount, half] = [thing(Util.formatUnitsB(value)), thing(Util.formatUnitsB(value / 2))];
-  if (kind === COME) return getText('ARENA_UNIVERSE_LOG_ENTER', actor) + placeOf(mapId);
-  if (kind === GO) return getText('ARENA_UNIVERSE_LOG_EXIT', actor) + placeOf(mapId);
+  if (kind === COME) return getText('ARENA_UNIVERSE_LOG_ENTER', actor) + placeOf(mapId) + WITHIN;
+  if (kind === GO) return getText('ARENA_UNIVERSE_LOG_EXIT', actor) + placeOf(mapId) + WITHIN;
   if (kind === TALK) return getText('ARENA_UNIVERSE_LOG_WORK', { actor, target, amount, half });
   if (kind === LEARN)
-    return getText('ARENA_UNIVERSE_LOG_LEARN', { actor, target, amount }) + spoils(row?.logRewardsA);
+    return `${getText('ARENA_UNIVERSE_LOG_LEARN', { actor, target, amount })}，${getText('ARENA_UNIVERSE_LOG_XIUWEI')}${spoils(row?.logRewardsA)}`;
   if (kind === RAID)
-    return getText('ARENA_UNIVERSE_LOG_PLUNDER', { actor, target, amount }) + spoils(row?.logRewardsB);
-  if (kind === EXPEL) return getText('ARENA_UNIVERSE_LOG_DEPORT', { actor, target }) + placeOf(mapId);
+    return `${getText('ARENA_UNIVERSE_LOG_PLUNDER', { actor, target, amount })}，${ROBBED}${spoils(row?.logRewardsB)}`;
+  if (kind === EXPEL) return getText('ARENA_UNIVERSE_LOG_DEPORT', { actor, target }) + placeOf(mapId) + CALM;
   if (kind === POST) {
     const post = thing(ConfigUtil.getUniverseRow(mapId, postId)?.name ?? '');
     return targetName ? getText('ARENA_UNIVERSE_LOG_JOB', { actor, target }) + post : `${actor}就任${post}`;

@@ -103,7 +103,7 @@ export class UniverseTurnView extends BaseView {
 
   private flash(clip: FrameClip): void {
     if (!clip.parent) this.clipGrp.addChild(clip);
-    clip.x = 70 + ROOM * Math.random();
+    clip.x = ROOM * Math.random();
     clip.y = ROOM * Math.random();
     if (clip.data) clip.play(ArtConst.ACTION.PLAY, -1);
   }

@@ -5,14 +5,13 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { type PersonRecord, PersonRow } from '#game/view/common/rows/PersonRow';
 import { ownHead } from '#game/view/common/rows/people';
-import { levelTitle } from '#game/view/per/levelTitle';
 
 export class TrialBeHelpRender extends PersonRow<object> {
   protected describe(): PersonRecord {
     const { level, roleId, roleName: name } = player();
     return {
       name,
-      level: levelTitle(level),
+      level: String(level),
       head: ownHead(),
       note: '正在向三界求助',
       actions: [

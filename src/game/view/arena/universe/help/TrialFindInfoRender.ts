@@ -4,7 +4,6 @@ import { GameGlobal } from '#core/GameGlobal';
 import { farName } from '#data/const/farName';
 import { ItemRenderer } from '#engine';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
-import { levelTitle } from '#game/view/per/levelTitle';
 import { showPeer, type TrialHelpPlayer } from './helpers.ts';
 
 export interface TrialFindInfoRender extends Skin<'TrialFindInfoRenderSkin'> {}
@@ -22,7 +21,7 @@ export class TrialFindInfoRender extends ItemRenderer<TrialHelpPlayer> {
 
   protected override onData(): void {
     showPeer(this.head, this.data);
-    this.headGrp.levelLbl.text = levelTitle(this.data.level);
+    this.headGrp.levelLbl.text = String(this.data.level);
     this.nameLbl.text = farName(this.data);
   }
 }

@@ -12,7 +12,6 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
-import { levelTitle } from '#game/view/per/levelTitle';
 import { helpCost, helpReward, showPeer, type TrialHelpPlayer } from './helpers.ts';
 
 export interface TrialHelpRender extends Skin<'TrialHelpRenderSkin'> {}
@@ -34,7 +33,7 @@ export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
 
   protected override onData(): void {
     showPeer(this.head, this.data);
-    this.headGrp.levelLbl.text = levelTitle(this.data.level);
+    this.headGrp.levelLbl.text = String(this.data.level);
     this.nameLbl.text = farName(this.data);
     this.costList.items = [helpCost()];
     this.rewardList.items = [helpReward()];
