@@ -221,7 +221,7 @@ export const UniverseTurnRewardSkin = () => (
 
 export const UniverseShopSkin = () => (
   <Window title={arenaTexts.ARENA_UNIVERSE_SHOP} height={1000}>
-    <label id="ownLbl" {...text.value} centerX={0} top={0} />
+    <label id="ownLbl" {...text.value} color={0x148c4c} centerX={0} top={0} />
     <Panel ground="sunken" left={0} right={0} top={44} bottom={0}>
       <scroller left={37} right={0} top={14} bottom={14}>
         <list id="goodsList" layout={{ kind: 'grid', columns: 3, gapX: 18, gapY: 14 }} />

@@ -6,6 +6,7 @@ import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { arena as messages } from '#data/messages/arena/arena';
+import type { DisplayNode } from '#engine';
 import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
 import { ladderRows } from '#game/view/fuben/arena/ladderRows';
 import { startPlay } from '#tests/bench/play';
@@ -129,12 +130,19 @@ test('the hub shows what waits behind its open doors only', () => {
   expect(tabGrp2.lockGrp.lockLbl.text).toBe('角色达到32级开启');
   game.tap(tabGrp2.tabBtn);
   expect(game.tips()).toEqual(['角色达到32级开启']);
+  // What is written on a banner leaves taps to it.
+  const tapOn = (text: DisplayNode) => {
+    const { x, y } = text.toStage(text.width / 2, text.height / 2);
+    game.tapAt(x, y);
+  };
+  tapOn(tabGrp2.lockGrp.lockLbl);
+  expect(game.tips()).toHaveLength(2);
   game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [ARENA_TIANTI] });
   const hasDot = () => tabGrp2.children.some(({ name }) => name === 'redDot');
   for (const value of [1, 0]) {
     game.reply(ID.SC_PLAYER_ATTR, { reason: 0, changes: [{ id: PRO_ARENA_CHALLENGE_TIMES, value }] });
     expect(hasDot()).toBe(value > 0);
   }
-  game.tap(tabGrp1.tabBtn);
+  tapOn(tabGrp1.statusLbl);
   expect(game.sent(ID.CS_CARBON_ARENA_DATA)).toHaveLength(1);
 });

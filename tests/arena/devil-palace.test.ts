@@ -131,10 +131,14 @@ test('as many as the screen can bear are seen; who leaves makes room, and one wh
   game.reply(ID.SC_MAP_OTHER_ENTER, { mapId: MAP, unit: unit(300) });
   expect(seen()).toBe(60);
   const [first] = palace.crowd.pool.all;
+  const touch = () => first?.emit('touchBegin', { id: 0, stageX: 0, stageY: 0 });
+  touch();
   game.reply(ID.SC_MAP_OTHER_UPDATE, { mapId: MAP, roleId: 101, unit: unit(101, { status: FIGHTING }) });
   expect(first?.stateImg.visible).toBe(true);
-  first?.emit('touchBegin', { id: 0, stageX: 0, stageY: 0 });
-  expect(game.tips()).toEqual(['对方正在战斗中']);
+  // Somebody else was faster than the player's choice.
+  palace.popup.firstBtn.emit('tap');
+  touch();
+  expect(game.tips()).toEqual(['对方正在战斗中', '对方正在战斗中']);
   game.reply(ID.SC_MAP_OTHER_UPDATE, { mapId: MAP, roleId: 101, unit: unit(101, { status: BEATEN }) });
   expect(first?.stateImg.visible).toBe(false);
   const at = first?.x ?? 0;

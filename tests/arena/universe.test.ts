@@ -1,6 +1,6 @@
 /** The windows of the universe: who looks how on its maps, what is refused before it is asked, and what is asked once. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { arena, carbon } from '#core/features';
+import { arena, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ServerConst } from '#data/const/ServerConst';
@@ -195,6 +195,12 @@ test('whoever has won all levels and left is led to the questions, not to a leve
   game.tap(game.open('UNIVERSE_OPEN_VIEW').challengeBtn);
   expect(GameGlobal.viewer.getView('UNIVERSE_SELECT_ATTR_VIEW')).toBeDefined();
   expect(game.sent(ID.CS_CARBON_FEISHENGBATTLE)).toEqual([]);
+});
+
+test('nobody climbs while the heroes fight for one stage after the other', () => {
+  battles().autoChallenge = true;
+  game.tap(game.open('UNIVERSE_OPEN_VIEW').challengeBtn);
+  expect([game.tips().length, GameGlobal.viewer.getView('DIALOG')]).toEqual([1, undefined]);
 });
 
 test('a request for help that waits stays in sight, and its window goes once somebody helps', () => {
