@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
+import { awaited } from '#core/utils/ui/showTaken';
 import { ServerConst } from '#data/const/ServerConst';
 import { Button } from '#engine';
 import { startGame } from '#tests/bench/game';
@@ -100,6 +101,23 @@ test('a button takes the next tap soon after the server has taken the first, wha
   game.wait(1500);
   game.tap(shop.buyBtn);
   expect([purchases(), game.tips()]).toEqual([2, []]);
+});
+
+test('a button that asks twice is grey until both answers have come', () => {
+  const { game } = start();
+  const button = Object.assign(new Button(), { width: 100, height: 100 });
+  const answers: (() => void)[] = [];
+  game.stage.addChild(button).on('tap', () => {
+    for (let i = 0; i < 2; i++) answers.push(awaited(() => {}));
+  });
+  game.tap(button);
+  const greys = [button.filters !== null];
+  game.wait(400);
+  for (const answer of [() => {}, ...answers]) {
+    answer();
+    greys.push(button.filters !== null);
+  }
+  expect(greys).toEqual([false, true, true, false]);
 });
 
 test('without a connection the player is told, and can tap again', () => {
