@@ -14,7 +14,7 @@ export const PlaceRewardSkin = () => (
     </Content>
     <column id="extraGrp" width={116} gap={2} alignX="center">
       <image source="img_box_png" width={72} height={66} />
-      <label id="extraLbl" {...text.note} color={colour.heading} />
+      <label id="extraLbl" {...text.note} color={colour.heading} alignX="center" />
     </column>
   </Row>
 );

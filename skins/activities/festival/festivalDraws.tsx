@@ -96,7 +96,7 @@ export const HolidayHeroBackSkin = () => (
       <PanelScene source="bg_panel_fair_png" />
       <Candidate id="heroGrp" scale={0.56} centerX={0} bottom={6} />
       <label id="emptyLbl" {...text.sceneValue} text="请先选择想要迎回的英雄" centerX={0} bottom={130} />
-      <richLabel id="headlineLbl" {...text.lightBody} width={165} left={18} top={14} />
+      <richLabel id="headlineLbl" {...text.caption} width={250} left={18} top={14} />
       <button
         id="chooseBtn"
         skin="FeatureButton"
