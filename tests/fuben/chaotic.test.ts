@@ -146,6 +146,12 @@ describe('the windows', () => {
     expect(carbon().chaoticData).toBe(data);
     const second = view.mapScroller.chapterList.cellAt(0) as ChaoticBattleItemRender;
     expect(second.nodeGrp.starLbl.text).toBe('×5');
+    // The box on the map opens as its reward arrives.
+    for (const boxState of [1, 2]) {
+      tell({ boxState });
+      game.wait(3000);
+    }
+    expect(view.boxGrp.boxImg.source).toBe('chaotic_box_open_png');
   });
 
   test('heroes go into one team each, three at most, and the second team follows by itself', () => {

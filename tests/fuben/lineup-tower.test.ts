@@ -6,6 +6,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { Group } from '#engine';
+import { lineupRow } from '#game/model/fuben/LineupTowerState';
 import { startPlay } from '#tests/bench/play';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import type { Role } from '../../server/world/Role.ts';
@@ -92,6 +93,9 @@ describe('the window', () => {
     tell({ mapType: 2 });
     const view = game.open('LINEUP_TOWER_VIEW');
     expect([view.tabBar.selectedIndex, view.sweepBtn.visible]).toEqual([1, true]);
+    const { clearRewards, sweepRewards } = lineupRow(2, 1) ?? {};
+    const brings = ([1, 2] as const).map(kind => carbon().getLineupPassRewards(2, kind)[0]?.rewards);
+    expect(brings).toEqual([clearRewards, sweepRewards]);
     tell({ mapType: 2, passed: 40 });
     expect([view.allPassedGrp.visible, view.challengeBtn.visible, view.autoGrp.visible]).toEqual([
       true,

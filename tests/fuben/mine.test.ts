@@ -205,8 +205,11 @@ describe('in the windows', () => {
     };
     expect(fightGrp.visible).toBe(canFight);
     if (!canFight) return;
+    // Before it matters whether a battle is still shown.
+    GameGlobal.campaignResultOpen = true;
     game.tap(fightGrp.fiveBtn);
-    expect(game.tips()).toHaveLength(1);
+    expect(game.tips()).toEqual([expect.stringContaining('精力')]);
+    GameGlobal.campaignResultOpen = false;
     tell({ stationKind: id, stoneA: 50, stoneB: 4 });
     game.tap(fightGrp.fiveBtn);
     expect([game.tips().length, game.sent(ID.CS_CARBON_STONE_FIGHT)]).toEqual([2, []]);

@@ -177,7 +177,10 @@ describe('in the windows', () => {
     expect(game.sent(ID.CS_CARBON_RELIC_REFRESH)).toHaveLength(1);
     GameGlobal.viewer.close('RELIC_VIEW', true);
     show({ index: 0, endTime: inHours(0) });
-    game.wait(8000);
+    // The server is not asked too early.
+    game.wait(2000);
+    expect(game.sent(ID.CS_CARBON_RELIC_REWARD_PREVIEW)).toEqual([]);
+    game.wait(6000);
     expect(game.sent(ID.CS_CARBON_RELIC_REWARD_PREVIEW)).toHaveLength(1);
     game.reply(ID.SC_CARBON_RELIC_REWARD, blank(messages.SC_CARBON_RELIC_REWARD, {}));
     game.tap(GameGlobal.viewer.getView('CARBON_RELIC_REWARD')?.confirmBtn as never);

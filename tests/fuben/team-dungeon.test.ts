@@ -336,7 +336,7 @@ test('residents of a room get no hastier by those who come and go', () => {
   expect(world.state.dues.filter(({ kind }) => kind === 'teamStirs')).toHaveLength(1);
 });
 
-test('on a slow line, nobody is sent away for another who has just left', async () => {
+test('the leader sends away whom he taps, but on a slow line nobody for another who has just left', async () => {
   const { game, role, settle, world } = await startInWorld({ windows, delay: 700, frameTime: 100 });
   /** News are on their way for a while. */
   const pass = async () => {
@@ -350,12 +350,18 @@ test('on a slow line, nobody is sent away for another who has just left', async 
   for (const one of [second, third])
     one.ask(ID.CS_ASK_TEAM_FUBEN_INFO, { chapter: 1, chapterLevel: 1, kind: JOIN, room });
   await pass();
-  const cell = GameGlobal.viewer.getView('TEAM_FUBEN_ROOM_UI')?.memberList.cellAt(1);
-  game.tap((cell as TeamLeaderItemRender).removeBtn);
+  const sendAwaySecond = () => {
+    const cell = GameGlobal.viewer.getView('TEAM_FUBEN_ROOM_UI')?.memberList.cellAt(1);
+    game.tap((cell as TeamLeaderItemRender).removeBtn);
+  };
+  sendAwaySecond();
   second.ask(ID.CS_TEAM_FUBEN_OPERATION, { room, kind: LEAVE, arg1: 0, arg2: 0, arg3: 0 });
   await pass();
   expect(roomOf(third.role)).toBe(roomOf(role));
   expect(game.tips()).toContain('晚了一步，换一个目标吧');
+  sendAwaySecond();
+  await pass();
+  expect(roomOf(third.role)).toBeUndefined();
 });
 
 test('whoever looks at a profile as the leader begins is back in the room after the battle, and at no other profile', async () => {
