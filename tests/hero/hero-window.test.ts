@@ -482,6 +482,13 @@ describe('spare heroes', () => {
     expect([game.sent(ID.CS_HERO_STARUP), game.sent(ID.CS_HERO_STEPUP)]).toEqual([[], []]);
   });
 
+  test('are not enough without the pills: the player reads so, and where to find them', () => {
+    spare([18, 54010]);
+    game.tap(openFor(1).starPage.priceGrp.goBtn);
+    expect(lastTip()).toContain('不足');
+    expect(GameGlobal.viewer.getView('ITEM_FROM')).toBeDefined();
+  });
+
   test('the own character needs nobody', () => {
     const win = openFor(2);
     game.tap(cell(win, 0));

@@ -91,6 +91,13 @@ test.each<[what: string, id: number, value: number | string, field: string, told
     ...(['stamina', P.PRO_FORAGE, 5, 'resource1018'] as const),
     [[M.SHOW_GET_TIPS, 1018, 5], [M.PLAYER_DATA_CHANGE, P.PRO_FORAGE, 5], [M.CARBON_CHECK_SHINE]],
   ],
+  [
+    ...(['spirit water', P.PRO_PLAYER_LINGYE, 5, 'resource1021'] as const),
+    [
+      [M.PLAYER_LINGYE_DATA_CHANGE, 5],
+      [M.PLAYER_DATA_CHANGE, P.PRO_PLAYER_LINGYE],
+    ],
+  ],
   ['a privilege level', P.PRO_VIP, 4, 'vipLevel', []],
   ['a payment', P.PRO_PAY_TOTAL, 648, 'rechargeTotal', [[M.RECHARG_CHANGE]]],
   ['a share', P.PRO_PLAYER_SHARE_REWARD, '1700000000', 'shareClaimTime', [[M.SHARE_DATA_CHANGE]]],
@@ -123,7 +130,8 @@ test('properties of other features reach their models, if these have something t
   const game = startPlay();
   change(game, P.PRO_WEST_POACHAR_ID, 3);
   change(game, P.PRO_LEGION_LEVEL, 9);
-  expect([carbon().holyData, union().ownUnion.level]).toEqual([null, 1]);
+  change(game, P.PRO_GUILD_CONTRIBUTE, 7);
+  expect([carbon().holyData, union().ownUnion.level, union().personalUnionCurrency]).toEqual([null, 1, 0]);
 
   carbon().holyData = new HolyData(blank(holyBeasts.SC_CARBON_HOLY_DATA));
   union().ownUnion.id = 3;

@@ -366,8 +366,12 @@ describe('the window of an item', () => {
     own(game, { [TYPE_PROP]: [[MAP, 5000]] });
     game.tap(maxBtn);
     game.tap(plusBtn);
-    countInput.type('三');
-    expect([countInput.text, game.tips()]).toEqual(['1', ['每次最多合成99份', '请输入数字']]);
+    for (const text of ['三', '']) {
+      countInput.type(text);
+      expect([countInput.text, game.tips().at(-1)]).toEqual(['1', '请输入数字']);
+      game.tap(maxBtn);
+    }
+    expect(game.tips()).toEqual(['每次最多合成99份', '请输入数字', '请输入数字']);
     countInput.type('12份');
     game.tap(actionBtn);
     expect(game.sent(ID.CS_BAG_PROP_USE_BY_ID_LIST)).toEqual([{ ids: [{ uid: MAP, count: 120, pos: 0 }] }]);
