@@ -214,5 +214,5 @@ export const texts = {
   DEVIL_PALACE_GET_NEW_BOX: '拾起一只宝匣，守住三分钟即归你所有',
   DEVIL_PALACE_LOST_BOX: '你的宝匣被夺走了',
   DEVIL_PALACE_BOX_FULL: '携带的宝匣已满',
-  DEVIL_PALACE_IN_BATTLE: '战斗中无法操作',
+  DEVIL_PALACE_IN_BATTLE: '战斗结束后才能离开',
 } as const satisfies TextData;

@@ -11,7 +11,7 @@ const bossHours = tables.ACTIVITY_TIME_FIG[1].openTimes
   .join('与');
 
 const notice = `<font color="#c35c17"><b>亲爱的仙友：</b></font>
-欢迎来到九霄！新服【凤栖梧桐】现已开启，快来与仙友结伴，共赴仙途。
+欢迎来到九霄！新服「凤栖梧桐」现已开启，快来与仙友结伴，共赴仙途。
 
 <font color="#c35c17"><b>新服活动</b></font>
 一、八日登录：每日登录领取招贤令与仙玉。

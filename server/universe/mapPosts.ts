@@ -151,7 +151,7 @@ function payPower(world: World): void {
   for (const role of world.players) {
     const power = powerInOffice(role);
     const text = `异界入侵已经平息。您的官威为${power}，分得气运所化的仙玉，请查收。`;
-    if (power) sendMail(role, '官威分润', text, [[JADE, power * worthOfPower]]);
+    if (power) sendMail(role, '官威赏赐', text, [[JADE, power * worthOfPower]]);
   }
 }
 

@@ -127,7 +127,7 @@ export const CrossGuessPlayerViewSkin = () => (
 export const GuessAlertSkin = () => (
   <FlowDialog title="确认竞猜">
     <row gap={space.near} alignY="center">
-      <label {...text.body} text="投入" />
+      <label {...text.body} text="消耗" />
       <list id="costList" />
     </row>
     <Panel id="rewardGrp" ground="sunken" percentWidth={100} height={172}>

@@ -59,7 +59,7 @@ export const CloudItemSkin = () => (
       <button id="sweepBtn" skin="SmallJadeButton" label="扫荡" width={148} />
       <column id="lockGrp" alignX="center" gap={space.tight}>
         <image source="lock_png" />
-        <label {...text.lightNote} text="通关上层开启" />
+        <label {...text.lightNote} text="先通关上一层" />
       </column>
       <button id="rewardBtn" skin="SmallQuietButton" label="奖励" width={148} />
     </column>

@@ -320,7 +320,7 @@ export const TeamFirstSkin = () => (
 
 export const TeamPowerSkin = () => (
   <Window title="通关战力" height={980}>
-    <label {...text.note} text="通关本关的玩家，战力低者在前" centerX={0} top={0} />
+    <label {...text.note} text="通关本关的修士，战力低者在前" centerX={0} top={0} />
     <scroller left={0} right={0} top={40} bottom={0}>
       <list id="rankList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>

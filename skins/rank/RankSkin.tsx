@@ -15,7 +15,7 @@ export const RankSkin = () => (
     <RankBoard id="unionBoard" top={TABS} head={HEAD} />
     <row left={36} right={28} top={TABS + COLUMN_NAMES} height={HEAD} alignY="center">
       <label {...text.note} text="名次" width={110} />
-      <label id="nameHeadLbl" {...text.note} text="玩家" />
+      <label id="nameHeadLbl" {...text.note} text="修士" />
       <group percentWidth={100} />
       <label id="valueHeadLbl" {...text.note} />
     </row>

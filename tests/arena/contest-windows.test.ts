@@ -163,7 +163,7 @@ describe('bets', () => {
     items().getItemCount = () => 1;
     cell(0).actionBtn.emit('tap');
     expect([game.tips(), tabBar.selectedIndex]).toEqual([
-      ['决赛竞猜尚未开启', '竞猜券不足', '请先选择答案'],
+      ['决赛竞猜尚未开启', '竞猜券不足，膜拜冠军可得', '请先选择答案'],
       0,
     ]);
     game.wait(100);

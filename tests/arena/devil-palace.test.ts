@@ -299,7 +299,7 @@ test('nobody leaves in the middle of a battle', () => {
   const ask = game.open('MAP_OUT_TIP_VIEW');
   battles().isIdleBattle = false;
   game.tap(ask.yesBtn);
-  expect([game.tips(), game.sent(ID.CS_PALACE_EXIT_REQUEST)]).toEqual([['战斗中无法操作'], []]);
+  expect([game.tips(), game.sent(ID.CS_PALACE_EXIT_REQUEST)]).toEqual([['战斗结束后才能离开'], []]);
 });
 
 test('rewards that can be claimed come first, those that were claimed last', () => {

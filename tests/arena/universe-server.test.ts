@@ -315,6 +315,6 @@ test('the power of an official is worth jade after each invasion', async () => {
   server.world.state.mapPosts = { [HEAVEN]: { 9: player.state.id } };
   server.switches.clock({ weekday: 2, time: '21:01' });
   await settle();
-  const [letter] = player.state.mail.all.filter(({ title }) => title === '官威分润');
+  const [letter] = player.state.mail.all.filter(({ title }) => title === '官威赏赐');
   expect(letter?.goods).toEqual([[JADE, 20]]);
 });

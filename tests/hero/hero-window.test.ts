@@ -448,7 +448,7 @@ describe('spare heroes', () => {
     expect(question()).toBe('将消耗英雄白泽，确定升星吗？');
     GameGlobal.viewer.close('ALERT_UI', true);
     spare([17, SWORDSMAN]);
-    expect(question()).toContain('突破时需要它');
+    expect(question()).toContain('突破时也用得上');
   });
 
   test('a choice survives what comes in meanwhile, and ends with the step', () => {

@@ -96,7 +96,7 @@ export const tables = {
     1025: currency('灵石', 4, 'spirit_ore', '占领灵脉所需，随时间恢复'),
     40336: currency('悟道珠', 5, 'orb', '参悟幻境天赋所需，通关章节可得'),
     40337: currency('幻币', 4, 'phantom_coin', '只在幻境中流通的钱币'),
-    [LOOSE_SILVER]: currency('碎银', 3, 'loose_silver', '小游戏中赢来的银钱，留在那个游戏里使用'),
+    [LOOSE_SILVER]: currency('碎银', 3, 'loose_silver', '小游戏中所得的银钱，只能在那个游戏里使用'),
     40351: currency('莲灯', 5, 'wish_lamp', '点一盏莲灯，可在幻境中祈得一件奇物，领取赐福可得'),
     40251: prop('观星盘', 5, 'star_dial', '照见命星所在，命星寻宝时可代替仙玉'),
     40253: prop('访剑帖', 5, 'weapon_card', '拜访铸剑师的名帖，神兵寻宝时可代替仙玉'),

@@ -125,7 +125,7 @@ export const tables = {
       mode: ActivityConst.UNLOCK_RULE.PASS_LEVEL,
       level: 20,
       picture: 'server_gifts',
-      description: '二十关已过，仙途初成！\n开服好礼助你更进一步，每份礼包皆有限购次数。',
+      description: '第20关已过，仙途初成！\n开服好礼助你更进一步，每份礼包皆有限购次数。',
       items: [JADE, RECRUIT_TICKET, GREAT_STAR_STONE, GREAT_BREAK_STONE],
     },
   },

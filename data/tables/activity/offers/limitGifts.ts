@@ -81,7 +81,7 @@ export const tables = {
       mode: ActivityConst.UNLOCK_RULE.HERO_LEVEL,
       level: 10,
       picture: 'daily_offers',
-      description: '角色已至十级！\n限时特惠每日更新，循环礼包中另有每日、每周与每月的免费赠礼。',
+      description: '角色已至10级！\n限时特惠每日更新，循环礼包中另有每日、每周与每月的免费赠礼。',
       items: [JADE, RECRUIT_TICKET, STAR_IRON, STAR_PILL],
     },
   },

@@ -61,7 +61,7 @@ export class ArenaMainView extends DungeonView {
       reward: 1862,
       window: 'CARBON_ARENA_VIEW',
       tipsFunc: () => arena().hasArenaChallenges(),
-      status: () => line('与同服仙友互换名次，每日按名次领奖'),
+      status: () => line('与同服修士互换名次，每日按名次领奖'),
     },
     {
       openId: FEATURE_ID.ARENA_TIANTI,

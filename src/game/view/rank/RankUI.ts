@@ -12,7 +12,7 @@ import { type RankTab, rankTabs } from './rankTabs.ts';
 import { UnionRankItemRenderer } from './UnionRankItemRenderer.ts';
 
 const { LEVEL, UNION } = RankConst.RANK_KIND;
-const PLAYER = '玩家';
+const PLAYER = '修士';
 const GUILD = '仙盟';
 
 /** The rows come in from here, so many ms after each other. */

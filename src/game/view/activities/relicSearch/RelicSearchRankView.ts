@@ -70,7 +70,7 @@ export class RelicSearchRankView extends BaseView {
     this.rewardList.items = rows;
     const rank = (isOwn ? myRank : guildRank) || getText('RANK_NO_INRANK');
     const floors = isOwn ? (activities().relicSearch?.depth ?? 0) : guildValue;
-    this.ownLbl.text = `${isOwn ? '我的' : '仙盟'}名次：${rank}　${isOwn ? '探寻' : '累计探寻'}：${floors}层`;
+    this.ownLbl.text = `${isOwn ? '我的' : '仙盟'}排名：${rank}　${isOwn ? '探寻' : '累计探寻'}：${floors}层`;
     const least = isOwn && rows.at(-1)?.least;
     this.noteLbl.text = least ? `探寻满${least}层方可上榜` : '';
     this.podium.show(

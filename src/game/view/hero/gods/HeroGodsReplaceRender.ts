@@ -20,7 +20,7 @@ interface GodPlace {
 }
 
 const VALUE = { textColor: ON_PAPER.enough, bold: true };
-const QUESTION = '它正在守护以下英雄，确定要让它离开吗？';
+const QUESTION = '这位神灵正在守护以下英雄，确定请其离开吗？';
 
 export interface HeroGodsReplaceRender extends Skin<'GodPlaceItemSkin'> {}
 export class HeroGodsReplaceRender extends ItemRenderer<GodPlace> {

@@ -76,7 +76,7 @@ export class StarPage extends MaterialPage {
       { text: '将消耗英雄' },
       { text: name, style: UIUtil.qualityStyle(quality) },
       ...(heroes().isWantedForBreak(materialHero)
-        ? [{ text: `，而阵中的${name}突破时需要它`, style: WARNING }]
+        ? [{ text: `，而阵中的${name}突破时也用得上`, style: WARNING }]
         : []),
       { text: '，确定升星吗？' },
     ];

@@ -165,7 +165,7 @@ export class MiniGameBossBattleView extends BaseView {
 
   private adviceAfter(level: BossLevel): string {
     const free = MOST_HEROES - this.team.length;
-    return free > 0 ? `还可再派${free}位英雄；${adviceFor(level)}` : adviceFor(level);
+    return free > 0 ? `还可再派${free}名英雄；${adviceFor(level)}` : adviceFor(level);
   }
 
   private celebrate(): void {

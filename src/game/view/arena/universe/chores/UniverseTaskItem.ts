@@ -62,7 +62,7 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     this.actionBtn.enabled = type !== EXHAUSTED;
     this.doneGrp.visible = type === EXHAUSTED;
     UIUtil.setRedDot(this.actionBtn, type === CLAIM, -2, -2);
-    this.leftLbl.text = type === START ? `今日还可${this.data.timesLeft}次` : '';
+    this.leftLbl.text = type === START ? `今日可接${this.data.timesLeft}次` : '';
     setShown(this.leftLbl, type === START);
   }
 
