@@ -35,6 +35,15 @@ test('a tap beside it is no answer', () => {
   expect([alert.stage, cancel.mock.calls]).toEqual([game.stage, []]);
 });
 
+test('its own dark comes like that of all windows', () => {
+  const game = start();
+  const { mask, rect } = game.open('ALERT_UI', '购买？');
+  game.frames(3);
+  expect([rect.alpha < 1, rect.alpha]).toEqual([true, mask?.alpha]);
+  game.wait(100);
+  expect([rect.alpha, mask?.alpha]).toEqual([1, 1]);
+});
+
 test('the next alert can be opened by an answer', () => {
   const game = start();
   const { viewer } = GameGlobal;

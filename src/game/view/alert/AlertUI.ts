@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { darken } from '#core/viewer/darkness';
 import type { ItemCount } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 
@@ -37,6 +38,11 @@ export class AlertUI extends BaseView {
     this.skinName = 'AlertSkin';
     UIUtil.onTap(this.confirmBtn, this.onConfirmTap, this);
     UIUtil.onTap(this.cancelBtn, this.onCancelTap, this);
+  }
+
+  /** It has a dark of its own before that of all windows. */
+  override onEnter(): void {
+    darken(this.rect);
   }
 
   override onExit(): void {
