@@ -37,7 +37,7 @@ export const texts = {
   RECRUIT_TIP_1: '免费招募',
   RECRUIT_TIP_2: '{1}后免费',
   RECRUIT_TIP_3:
-    '再招募 <font color="#a32018" size="26">{1}</font> 次，必得<font color="#a32018" size="24">红色英雄</font>！',
+    '再招募 <font color="#a32018" size="26">{1}</font> 次，必得<font color="#a32018" size="22">红色英雄</font>！',
   RECRUIT_TIP_4: '本次招募必得红色英雄！',
 
   RANK_TYPE_LEVEL: '等级榜',
