@@ -60,6 +60,24 @@ test('the page is that of the stage in which it opens', () => {
   }
 });
 
+test.each([
+  [1011, 1, [0, 0, 0]],
+  [1012, 1, [16, 0, 0]],
+  [1012, 0, [16, 16, 0]],
+  [1013, 1, [16, 16, 16]],
+])('in stage %i, %i so many are on the lists of ranks', (id, open, counts) => {
+  stage(id, open);
+  const ranked = players.map((player, i) => ({ ...player, rank: i + 1 }));
+  game.reply(ID.SC_CROSS_LOCALSERVERPLAYERSINFO, { group: 1, players: ranked });
+  for (const type of [1, 2]) game.reply(ID.SC_CROSS_BTLPLAYERLIST, { type, players: [...ranked] });
+  const { listScroller, tabBar } = game.open('CROSS_ALERT');
+  const countOn = (tab: number) => {
+    game.tap(tabBar.cellAt(tab) as never);
+    return listScroller.itemList.items.length;
+  };
+  expect([0, 1, 2].map(countOn)).toEqual(counts);
+});
+
 test('a seat is fought for while the first stage runs', () => {
   stage(1011, 1);
   const { seatsGrp } = game.open('ARENA_CROSS_VIEW');

@@ -1,6 +1,6 @@
 /** The windows of the universe: who looks how on its maps, what is refused before it is asked, and what is asked once. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { arena, battles, carbon } from '#core/features';
+import { arena, battles, carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ServerConst } from '#data/const/ServerConst';
@@ -97,11 +97,13 @@ describe('on a map', () => {
 });
 
 test.each([
-  ['too soon', { reentryUntil: 60 }, HEAVEN, 0],
-  ['too soon where nobody waits, but without what it takes', { reentryUntil: 60 }, ABYSS, 0],
-  ['with all it takes', { reentryUntil: -60 }, HEAVEN, 1],
-])('going to a map %s', (_, info, mapId, sent) => {
-  tellMap(0, { reentryUntil: now() + info.reentryUntil });
+  ['too soon', 60, 10_000, HEAVEN, 0],
+  ['too soon where nobody waits, but without what it takes', 60, 100_000, ABYSS, 0],
+  ['without the price', -60, 9999, HEAVEN, 0],
+  ['with all it takes', -60, 10_000, HEAVEN, 1],
+])('going to a map %s', (_, reentry, coins, mapId, sent) => {
+  tellMap(0, { reentryUntil: now() + reentry });
+  player().resource1002 = coins;
   const gate = game.open('UNIVERSE_ENTER_VIEW', mapId);
   game.tap(gate.enterBtn);
   expect([game.tips().length, game.sent(ID.CS_UNIVERSE_ENTER_QUIT).length]).toEqual([1 - sent, sent]);

@@ -43,6 +43,9 @@ test('the free draw runs out, and two taps at once draw only once', () => {
   expect(recruit().cycleDrawsLeft).toBe(26);
   game.reply(ID.SC_HERO_RECRUIT_UPDATE, { type: UPDATE.DRAWS, ...progress, cycleDraws: 9 });
   expect(win.cycleLbl.text).toContain('21');
+  // Paid draws leave the clock of the free one alone.
+  game.reply(ID.SC_HERO_RECRUIT_UPDATE, { type: UPDATE.DRAWS, ...progress, freeSeconds: 0 });
+  expect(recruit().isDrawFree).toBe(false);
 });
 
 test('the last draws of the day are made one by one', () => {
