@@ -46,7 +46,7 @@ const SAID: readonly (readonly [where: number, what: string])[] = [
   [227, `招募满${readParameter(RecruitConst.PARAM.WISH_PROGRESS)[0]}次`],
   [241, `每${draws(SEARCH)?.sureAfter}层`],
   [244, `${inWords(sumOf(POOL_PLACES))}件`],
-  [245, `${inWords(readParameter(PARAMETER.ALTAR_ROUND_TIME)[0])}息`],
+  [245, `${inWords(readParameter(PARAMETER.ALTAR_ROUND_TIME)[0])}秒`],
   [255, `${inWords(rowsOf('ACTIVITY_RANK').length)}张榜单`],
   [255, `前${inWords(Math.max(...raceRanks))}名`],
 ];
