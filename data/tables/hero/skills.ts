@@ -90,10 +90,12 @@ function normalAttack(fighter: Fighter): SkillRow {
   };
 }
 
-/** Damage ratio, whom it is for, its buffs, what it does, and what else. Healing tells the share of its buff in the place of `{0}`. */
+/** Healing tells the share of its buff in the place of `{0}`. */
+const SHARE = '，数值为攻击的{0}';
+/** Damage ratio, whom it is for, its buffs, what it does, and what else. */
 const energySkills = {
   guard: [16_000, TARGET.ENEMY_FRONT, supports.shield, '重击前排敌人', '，并为自己加上护盾'],
-  healer: [0, TARGET.SELF_ALL, supports.healing, '为全体队友回复攻击{0}的生命', ''],
+  healer: [0, TARGET.SELF_ALL, supports.healing, `为全体队友回复生命${SHARE}`, ''],
   helper: [14_000, TARGET.ENEMY_BACK, supports.encouragement, '扰乱后排敌人', '，并为一名队友回复怒气'],
   fighter: [11_000, TARGET.ENEMY_ALL, null, '攻击全体敌人', ''],
 } as const;
@@ -127,7 +129,7 @@ function skillRow(fighter: Fighter): SkillRow {
 export function classSkill(role: Role): string {
   const figure = ownFigures.find(own => own.role === role);
   const [, , , does, also] = energySkills[role];
-  return [does.replace('攻击{0}的', ''), figure && ailmentOf(figure)?.text, also].join('');
+  return [does.replace(SHARE, ''), figure && ailmentOf(figure)?.text, also].join('');
 }
 
 /** A twentieth more for every star of the shape. */

@@ -191,7 +191,7 @@ const guardRow = ([figure, name, , skilledAs, kind, attack, health]: Guard): Omi
 /** Heroes whom only the mini games know. */
 const guests = (
   [
-    [53_002, '锦瑟', 4, 2, 'helper', '一曲折扇，风过无痕'],
+    [53_002, '锦瑟', 4, 2, 'helper', '一柄折扇，风过无痕'],
     [53_003, '沈舟', 4, 1, 'healer', '背着药篓行走四方的游医'],
     [54_003, '铁山', 5, 4, 'fighter', '山中伐木三十年，一斧断江'],
   ] as const

@@ -196,7 +196,7 @@ export const tables = {
     }),
     200105: prop('行囊', 4, 'travel_bag', '打开后获得行走江湖所需的物品', { ...OPENED, useValues: [3] }),
     200229: prop('招贤令', 3, 'recruit_token', '可招募一次英雄', {}),
-    200230: prop('归来令', 5, 'recruit_token', '可在英雄归来时迎回一次英雄，累计招募的宝箱中可得'),
+    200230: prop('归来令', 5, 'recruit_token', '可在「英雄归来」中招募一次，累计招募的宝箱中可得'),
     200918: prop('灵液瓶', 4, 'water_flask', '打开后获得500灵液，用于升级洞府建筑', {
       ...OPENED,
       batch: 1,

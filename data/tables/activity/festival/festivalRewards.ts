@@ -215,7 +215,7 @@ export const tables = {
       activity: FAIR_LOGIN,
       mode: ActivityConst.UNLOCK_RULE.ACT_START_DAY,
       picture: `${LANTERN_FAIR.theme}_${KIND.SEVEN_LOGIN_TYPE}`,
-      description: '周五至周一，灯会盛开！\n登录、充值、消费皆有好礼，更有年兽来袭，共讨珍宝。',
+      description: '周五至周一，灯会盛开！\n登录、充值、消费皆有好礼，更有年兽来袭，合力讨伐可得珍宝。',
       items: [JADE, RECRUIT_TICKET, GREAT_STAR_STONE, GREAT_BREAK_STONE],
     },
     2: {
@@ -236,7 +236,7 @@ export const tables = {
         price: 0,
         daysNeeded: i + 1,
         rewards,
-        description: `灯会期间充值${i + 1}天`,
+        description: `灯会期间累计充值${i + 1}天`,
       })),
     ),
   },

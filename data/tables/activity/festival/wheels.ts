@@ -171,7 +171,8 @@ export const tables = {
     [LUCK]: {
       ...shown,
       name: '锦鲤转盘',
-      description: '每充值10元可转动一次，也可攒起来一并转动。\n转满次数可开启宝箱；未开启的宝箱会随信奉上。',
+      description:
+        '每充值10元可转动一次，也可攒起来一并转动。\n转到一定次数可开启宝箱；未开启的宝箱会随信奉上。',
       kind: KIND.LUCK_TURN_TYPE,
       theme: 'wheel_luck',
       weight: 61,

@@ -129,7 +129,7 @@ export const tables = {
         price: 0,
         daysNeeded: i + 1,
         rewards,
-        description: `一周之内充值${i + 1}天`,
+        description: `一周之内累计充值${i + 1}天`,
       })),
     ),
     ...rechargeTotals(TOTAL, RECHARGED),
