@@ -14,7 +14,7 @@ export const LANTERN_FAIR = {
   group: GROUP.HOLIDAY_ACTIVITY,
   timeType: 1,
   time: [5, 1],
-  ...sinceDay(3),
+  ...sinceDay(2),
   theme: 'theme_1',
 } as const;
 
@@ -23,7 +23,7 @@ export const GREAT_FEAST = {
   group: GROUP.COMBINED_ACTIVITY,
   timeType: 1,
   time: [2, 4],
-  ...sinceDay(3),
+  ...sinceDay(2),
   theme: 'theme_2',
 } as const;
 

@@ -13,6 +13,8 @@ declare module '../Tables.ts' {
   interface StageRow extends Row {
     /** Where the heroes fight. */
     place: string;
+    /** The colour of its light. */
+    light: number;
     /** So many fights on the way before the boss can be challenged. */
     needed: number;
     /** Rows of the monster groups, one for each wave of the boss. */
@@ -33,47 +35,59 @@ declare module '../Tables.ts' {
   }
 }
 
-const PLACES = [
-  '青石镇',
-  '落霞坡',
-  '听松涧',
-  '白鹭洲',
-  '蓬莱渡口',
-  '云梦泽',
-  '赤焰谷',
-  '寒星湖',
-  '万竹林',
-  '鸣沙山',
-  '流云栈道',
-  '幽冥古道',
-  '天机阁',
-  '玉虚峰',
-  '忘川河畔',
-  '不周山',
-  '瑶池',
-  '归墟',
-  '南天门',
-  '凌霄宝殿',
-  '碎星滩',
-  '龙骨荒原',
-  '焚风谷',
-  '沉星海',
-  '暮雨泽',
-  '沉冰渊',
-  '万妖岭',
-  '碧落川',
-  '无回峡',
-  '流沙古城',
-  '镇魔石林',
-  '紫霄云海',
-  '倒悬山',
-  '日落崖',
-  '月影湖',
-  '风吼关',
-  '坠星原',
-  '混元谷',
-  '大荒尽头',
-  '鸿蒙之门',
+/** In which the same country looks like another one: its ground and all that grows there take the colour. */
+const LIGHT = {
+  DAY: 0xffffff,
+  GOLD: 0xffe0a8,
+  EMBER: 0xffc2a4,
+  JADE: 0xc4ecc0,
+  MIST: 0xd4e6ea,
+  DUSK: 0xd8bcec,
+  ICE: 0xb4dcff,
+  MOON: 0x98a8dc,
+} as const;
+
+const PLACES: readonly (readonly [name: string, light: number])[] = [
+  ['青石镇', LIGHT.DAY],
+  ['落霞坡', LIGHT.EMBER],
+  ['听松涧', LIGHT.JADE],
+  ['白鹭洲', LIGHT.MIST],
+  ['蓬莱渡口', LIGHT.GOLD],
+  ['云梦泽', LIGHT.DUSK],
+  ['赤焰谷', LIGHT.EMBER],
+  ['寒星湖', LIGHT.ICE],
+  ['万竹林', LIGHT.JADE],
+  ['鸣沙山', LIGHT.GOLD],
+  ['流云栈道', LIGHT.MIST],
+  ['幽冥古道', LIGHT.MOON],
+  ['天机阁', LIGHT.DUSK],
+  ['玉虚峰', LIGHT.ICE],
+  ['忘川河畔', LIGHT.MOON],
+  ['不周山', LIGHT.EMBER],
+  ['瑶池', LIGHT.JADE],
+  ['归墟', LIGHT.MOON],
+  ['南天门', LIGHT.GOLD],
+  ['凌霄宝殿', LIGHT.DAY],
+  ['碎星滩', LIGHT.DUSK],
+  ['龙骨荒原', LIGHT.GOLD],
+  ['焚风谷', LIGHT.EMBER],
+  ['沉星海', LIGHT.MOON],
+  ['暮雨泽', LIGHT.DUSK],
+  ['沉冰渊', LIGHT.ICE],
+  ['万妖岭', LIGHT.JADE],
+  ['碧落川', LIGHT.MIST],
+  ['无回峡', LIGHT.MOON],
+  ['流沙古城', LIGHT.GOLD],
+  ['镇魔石林', LIGHT.MOON],
+  ['紫霄云海', LIGHT.DUSK],
+  ['倒悬山', LIGHT.MIST],
+  ['日落崖', LIGHT.EMBER],
+  ['月影湖', LIGHT.MOON],
+  ['风吼关', LIGHT.GOLD],
+  ['坠星原', LIGHT.ICE],
+  ['混元谷', LIGHT.JADE],
+  ['大荒尽头', LIGHT.EMBER],
+  ['鸿蒙之门', LIGHT.DAY],
 ];
 const STAGES_OF_PLACE = 30;
 /** Counted from 0. */
@@ -152,12 +166,13 @@ function pieceAt(stage: number): ItemCount[] {
   return [[equipmentId(quality, 1 + (number % 4)), 1]];
 }
 
-function stageRow(stage: number, place: string) {
+function stageRow(stage: number, place: string, light: number) {
   const level = Math.floor(levelAt(stage));
   const exp = Math.ceil(0.3 * (expOfLevel[level - 1] ?? expOfLevel.at(-1) ?? 0));
   const isBeyond = stage > STAGE_CAP;
   return {
     place,
+    light,
     needed: stage > LAST_EASY_STAGE ? 1 : 0,
     idleItems: [
       [COIN, 40 + 4 * stage],
@@ -179,8 +194,8 @@ function stageRow(stage: number, place: string) {
 
 export const tables = {
   CAMPAIGN_FIG: numbered(
-    PLACES.flatMap((place, i) =>
-      range(i * STAGES_OF_PLACE + 1, (i + 1) * STAGES_OF_PLACE).map(stage => stageRow(stage, place)),
+    PLACES.flatMap(([place, light], i) =>
+      range(i * STAGES_OF_PLACE + 1, (i + 1) * STAGES_OF_PLACE).map(stage => stageRow(stage, place, light)),
     ),
   ),
 } satisfies TableData;

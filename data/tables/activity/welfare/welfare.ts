@@ -106,37 +106,37 @@ export const tables = {
   LOGIN_GIFT_FIG: {
     1: {
       text: '招贤令',
-      rewards: [[RECRUIT_TICKET, 5], journeyCoins(120)],
+      rewards: [[RECRUIT_TICKET, 7], journeyCoins(360)],
     },
     2: {
       text: '神将来投',
-      rewards: [[HERO.YANCHIXIA, 1], journeyInsight(240)],
+      rewards: [[HERO.YANCHIXIA, 1], journeyInsight(600)],
     },
     3: {
       text: '仙玉',
-      rewards: [[JADE, 300], journeyCoins(180)],
+      rewards: [[JADE, 400], journeyCoins(180)],
     },
     4: {
       text: '精炼石',
       rewards: [
-        [REFINE_STONE, 60],
-        [RECRUIT_TICKET, 3],
+        [REFINE_STONE, 110],
+        [RECRUIT_TICKET, 9],
       ],
     },
     5: {
       text: '突破石',
-      rewards: [[GREAT_BREAK_STONE, 1], journeyInsight(480)],
+      rewards: [[GREAT_BREAK_STONE, 3], journeyInsight(480)],
     },
     6: {
       text: '天外陨铁',
       rewards: [
-        [STAR_IRON, 60],
-        [RECRUIT_TICKET, 5],
+        [STAR_IRON, 90],
+        [RECRUIT_TICKET, 13],
       ],
     },
     7: {
       text: '仙玉',
-      rewards: [[JADE, 500], journeyCoins(360)],
+      rewards: [[JADE, 640], journeyCoins(360)],
     },
     8: {
       text: '升星石',

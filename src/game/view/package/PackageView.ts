@@ -60,14 +60,30 @@ const [COLUMNS, ROW, ROW_GAP] = [5, 158, 4];
 const QUALITIES = [3, 4, 5, 6];
 const DEAR_QUALITY = 6;
 
-/** Not taken apart without a question: what has been done to identified pieces never comes back. */
+const isTrained = ({ breakLevel, level, star }: HeroData): boolean => level > 1 || star > 0 || breakLevel > 0;
+
+/** Not taken apart without a question: such heroes are hard to find again, and what identified pieces have got never comes back. */
 const isDear = (owned: Owned): boolean =>
-  owned instanceof HeroData ? owned.quality === DEAR_QUALITY : owned.equipInfo.ascended;
+  owned instanceof HeroData ? owned.quality >= DEAR_QUALITY || isTrained(owned) : owned.equipInfo.ascended;
 
 const HINT = '点击物品查看详情';
-const losesHeroes = (count: number) => `将要遣散以下${count}名红色英雄，确定继续吗？`;
-const losesIdentified = (count: number) =>
-  `以下${count}件装备经过鉴定，分解后鉴定、拓印与附魔都不会返还，确定继续吗？`;
+/** So many of them are named. */
+const MOST_NAMES = 3;
+
+/** Their pictures are all alike: the text tells whom the player has trained. */
+function losesHeroes(dear: readonly Owned[]): string {
+  const trained = dear.filter((owned): owned is HeroData => owned instanceof HeroData && isTrained(owned));
+  const names = trained
+    .sort((a, b) => b.level - a.level)
+    .slice(0, MOST_NAMES)
+    .map(({ level, name }) => `${name}（${level}级）`);
+  const more = trained.length > MOST_NAMES ? `等${trained.length}名` : '';
+  const warning = names.length > 0 ? `其中${names.join('、')}${more}已经培养，` : '';
+  return `将要遣散以下${dear.length}名英雄，${warning}遣散后无法找回，确定继续吗？`;
+}
+
+const losesIdentified = ({ length }: readonly Owned[]) =>
+  `以下${length}件装备经过鉴定，分解后鉴定、拓印与附魔都不会返还，确定继续吗？`;
 
 export interface PackageView extends Skin<'PackageSkin'> {}
 export class PackageView extends BaseView {
@@ -301,7 +317,7 @@ export class PackageView extends BaseView {
     if (dear.length === 0) takeApart();
     else {
       const shown = dear.map((owned): ItemCount => [itemIdOf(owned), 1]);
-      GameGlobal.viewer.open('COMMON_REWARD_ALERT', question(dear.length), shown, [], takeApart);
+      GameGlobal.viewer.open('COMMON_REWARD_ALERT', question(dear), shown, [], takeApart);
     }
   }
 

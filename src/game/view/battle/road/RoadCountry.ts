@@ -55,6 +55,11 @@ export class RoadCountry extends Group {
     this.timer = clock.after(FIRST_CLIP, () => this.loadNextClip());
   }
 
+  /** Of the place that the party has come to: people keep their own colours. */
+  set light(colour: number) {
+    this.display.tint = colour;
+  }
+
   /** Only tiles that the player may see soon are held in memory. */
   follow({ x, y }: RoadPlace): void {
     const { left, tileHeight, tileWidth, width } = { ...COUNTRY, width: COUNTRY.side * COUNTRY.tileWidth };

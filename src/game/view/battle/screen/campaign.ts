@@ -29,6 +29,7 @@ const PRESSED = 1 / 1.2;
 /** The number of the text. */
 const NOT_READY = 4151;
 const NOBODY_THERE = '首领未现身';
+const DAYLIGHT = 0xffffff;
 const END_OF_ROAD = '远征圆满';
 const ANOTHER_BATTLE = '战斗结束后才能更改';
 
@@ -46,6 +47,7 @@ export const campaign = {
     this.refreshFeaturePreview();
     this.showStageCapNotice();
     if (dungeons.isStageCapLifted() && !this.idleMapExtended) this.buildIdleBackground();
+    this.country.light = ConfigUtil.getRow('CAMPAIGN_FIG', stage)?.light ?? DAYLIGHT;
 
     const isHeld = !dungeons.isStageCapLifted() && stage >= dungeons.getStageCap();
     this.stageCapButton.visible = isHeld;
