@@ -19,6 +19,7 @@ import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
 import { COMPANIONS, dressed, followHand, goOn, handOf, leave, type Play } from '#tests/players/followHand';
 import { NEWCOMER } from '#tests/players/newcomer';
+import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import { sendMail } from '../../server/chat/mail.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { grownRoster } from '../../server/hero/heroes.ts';
@@ -233,4 +234,22 @@ test('half of what an evening brings comes within the first taps', async () => {
   };
   const [first, later] = [await gained(30), await gained(90)];
   expect(first).toBeGreaterThan(later);
+});
+
+test('an evening of the fourth week still makes stronger', async () => {
+  const purse = { [COIN]: 2_000_000, [HERO_EXP]: 300_000 };
+  const play = await startLater(
+    { day: 25, stage: 380, level: 126, chapter: 19 },
+    purse,
+    ({ state, world }) => {
+      state.idle.takenAt = world.clock.now - DAY;
+      state.buildings[ACADEMY] = { level: 18, doneAt: 0 };
+      for (const item of techniqueGroups.flatMap(({ items }) => items))
+        state.techniques[item] = { level: 9, count: 0 };
+    },
+  );
+  await play.settle();
+  const before = player().profileValue;
+  await follow(play, 40);
+  expect(player().profileValue / before).toBeGreaterThan(1.03);
 });

@@ -215,6 +215,22 @@ describe('the bag', () => {
     expect(game.sent(ID.CS_FORGE_ACT)[1]).toEqual({ type: 0, ids: [11, 12] });
   });
 
+  test('whoever dismisses a hero whom he has trained reads his name before', () => {
+    const game = start();
+    ownHeroes(game, [11, THUNDER], [12, SWORDSMAN, { level: 38 }]);
+    const bag = open(game, 'PACKAGE_WIEW');
+    showTab(game, bag, 2);
+    game.tap(bag.batchBtn);
+    for (const index of [0, 1]) game.tap(cellOf(bag, index));
+    game.tap(bag.confirmBtn);
+    game.wait(200);
+    const question = GameGlobal.viewer.getView('COMMON_REWARD_ALERT');
+    expect([question?.descLbl.text, game.sent(ID.CS_FORGE_ACT)]).toEqual([
+      expect.stringContaining('38级'),
+      [],
+    ]);
+  });
+
   test('identified equipment is taken apart after a question, as nothing of that work comes back', () => {
     const game = start();
     own(game, { [TYPE_EQUIP]: [[SWORD, 1, { ascended: true }], [SWORD]] });

@@ -127,9 +127,9 @@ export function monsterStrengthAt(stage: number): number {
     1 +
     0.05 * steep +
     0.0014 * steep ** 2.5 +
-    4.6 * (way - steep) ** 0.95 +
+    4.1 * (way - steep) ** 0.95 +
     0.42 * accompanied ** 1.2 +
-    complete ** 1.15
+    complete ** 1.27
   );
 }
 

@@ -1,7 +1,7 @@
 /** The battle that is fought, how it is shown, and which ones follow by themselves. */
 import { BaseModel } from '#core/base/BaseModel';
 import { MessageConst } from '#core/const/MessageConst';
-import { carbon, common, horcrux, jumpCtrl, player, union } from '#core/features';
+import { carbon, common, horcrux, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -330,8 +330,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     if (this.idleFullQueued) return;
     this.idleFullQueued = true;
     if (this.idleTime < this.idleMaxAccumulationMs) return;
-    // The hand shows where they are taken: all that is bought afterwards is paid with them.
-    const open = () => jumpCtrl().openAndPoint('GUAJI_INFO_VIEW');
+    const open = () => void GameGlobal.viewer.open('GUAJI_INFO_VIEW');
     GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
   }
 
