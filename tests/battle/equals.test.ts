@@ -10,7 +10,7 @@ import { HeroConst } from '#data/const/HeroConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { MINUTE } from '#data/const/time';
 import type { Replies } from '#data/messages/Messages';
-import { UPPER_FLOOR } from '#rules/palaceFloors';
+import { meetings } from '#tests/battles/meetings';
 import { someSeeds } from '#tests/battles/someSeeds';
 import type { AnyPlayer } from '#tests/server/AnyPlayer';
 import { campaign, playTogether } from '#tests/server/together';
@@ -21,13 +21,10 @@ import { fight } from '../../server/battle/Battlefield.ts';
 import type { BattleSide } from '../../server/battle/BattleKind.ts';
 import { heroSide, strengthened } from '../../server/battle/BattleSides.ts';
 import { grownRoster } from '../../server/hero/heroes.ts';
-import { fieldOf } from '../../server/invasion/InvasionField.ts';
-import { goTo, guestOf } from '../../server/palace/PalaceFloors.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { AncientBattle, DuoQuan, PALACE_PVP, YuanGu_gong } = BattleConst.BATTLE_TYPE;
-const { MO_JIE, PLANES, SHEN_JIE } = GameConst.REALM;
-const { ENTER } = ArenaConst.MAP_SWITCH;
+const { MO_JIE, SHEN_JIE } = GameConst.REALM;
 const { EXPEL, FIGHTER, POST } = ArenaConst.MAP_ACT;
 const HOME = 8;
 const RANK = 20;
@@ -92,47 +89,13 @@ const places: Record<string, Place> = {
     },
     attack: operate(EXPEL),
   },
-  'the cores': {
-    now: { weekday: 2, time: '20:01' },
-    come(attacker, defender) {
-      const { world } = attacker.role;
-      fieldOf(world).fighters = [];
-      // Whoever has posts is the stronger by them.
-      world.state.mapPosts = {};
-      attacker.role.state.server = 9;
-      attacker.ask(ID.CS_ALIEN_CROSS_PLENAS, { center_id: 1 });
-      attacker.ask(ID.CS_ALIEN_CROSS_MAP, { mapId: PLANES, type: ENTER });
-      for (const mapId of [SHEN_JIE, PLANES]) defender.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId, type: ENTER });
-    },
-    attack: operate(FIGHTER),
-  },
-  'the palace': {
-    now: { weekday: 6, time: '19:05' },
-    come(...players) {
-      for (const player of players) {
-        player.ask(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
-        const guest = guestOf(player.role);
-        if (guest) goTo(player.role.world, guest, UPPER_FLOOR);
-      }
-    },
-    attack: (attacker, id) => campaign(attacker, PALACE_PVP, id),
-  },
+  'the cores': { ...meetings.cores, attack: operate(FIGHTER) },
+  'the palace': { ...meetings.palace, attack: (attacker, id) => campaign(attacker, PALACE_PVP, id) },
   'the guild battle': {
-    now: { weekday: 3, time: '13:01' },
-    come(attacker, defender) {
-      attacker.role.state.fame = { guild: '凌霄阁', position: 4 };
-      defender.role.state.fame = { guild: '醉梦轩', position: 4 };
-      for (const player of [attacker, defender]) player.ask(ID.CS_JOIN_BTL, { id: 1 });
-    },
+    ...meetings.guildBattle,
     attack: (attacker, id) => attacker.ask(ID.CS_CHALLENGE_PLAYER, { id }),
   },
-  'a relic site': {
-    come(_, { role }) {
-      const endsAt = role.world.clock.now + 30 * MINUTE;
-      role.state.relicSites.site = { kind: 3, endsAt, attacks: [] };
-    },
-    attack: (attacker, id) => campaign(attacker, YuanGu_gong, id),
-  },
+  'a relic site': { ...meetings.relicSite, attack: (attacker, id) => campaign(attacker, YuanGu_gong, id) },
 };
 
 type Side = Replies[typeof ID.SC_BATTLE_DATA]['attacker'];

@@ -6,21 +6,19 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { GameConst } from '#data/const/GameConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { MINUTE } from '#data/const/time';
 import type { StoneStationUI } from '#game/view/fuben/mine/StoneStationUI';
-import { UPPER_FLOOR } from '#rules/palaceFloors';
+import { meetings } from '#tests/battles/meetings';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
 import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { campaign, playTogether } from '#tests/server/together';
 import { fieldOf } from '../../server/invasion/InvasionField.ts';
-import { goTo, guestOf } from '../../server/palace/PalaceFloors.ts';
 import { warOn } from '../../server/union/UnionWar.ts';
 import { copyOf } from '../../server/world/store/CopyOf.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { PALACE_PVP, YuanGu_gong } = BattleConst.BATTLE_TYPE;
-const { PLANES, SHEN_JIE } = GameConst.REALM;
+const { PLANES } = GameConst.REALM;
 const { ENTER } = ArenaConst.MAP_SWITCH;
 const { READY } = CommonConst.REWARD_STATE;
 const HOME = 8;
@@ -46,13 +44,9 @@ interface Place {
 
 const places: Record<string, Place> = {
   'the cores': {
-    now: { weekday: 2, time: '20:01' },
+    ...meetings.cores,
     come(attacker, defender) {
-      fieldOf(attacker.role.world).fighters = [];
-      attacker.role.state.server = 9;
-      attacker.ask(ID.CS_ALIEN_CROSS_PLENAS, { center_id: 1 });
-      attacker.ask(ID.CS_ALIEN_CROSS_MAP, { mapId: PLANES, type: ENTER });
-      for (const mapId of [SHEN_JIE, PLANES]) defender.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId, type: ENTER });
+      meetings.cores.come(attacker, defender);
       defender.role.state.invasion.deeds.defence = 2;
     },
     attack(attacker, id) {
@@ -64,14 +58,7 @@ const places: Record<string, Place> = {
     shown: true,
   },
   'the palace': {
-    now: { weekday: 6, time: '19:05' },
-    come(...players) {
-      for (const player of players) {
-        player.ask(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
-        const guest = guestOf(player.role);
-        if (guest) goTo(player.role.world, guest, UPPER_FLOOR);
-      }
-    },
+    ...meetings.palace,
     attack(attacker, id) {
       campaign(attacker, PALACE_PVP, id);
       lose(attacker);
@@ -81,12 +68,7 @@ const places: Record<string, Place> = {
     shown: 30,
   },
   'the guild battle': {
-    now: { weekday: 3, time: '13:01' },
-    come(attacker, defender) {
-      attacker.role.state.fame = { guild: '凌霄阁', position: 4 };
-      defender.role.state.fame = { guild: '醉梦轩', position: 4 };
-      for (const player of [attacker, defender]) player.ask(ID.CS_JOIN_BTL, { id: 1 });
-    },
+    ...meetings.guildBattle,
     attack(attacker, id) {
       attacker.ask(ID.CS_CHALLENGE_PLAYER, { id });
       const { fights } = warOn(attacker.role.world, HOME);
@@ -120,10 +102,7 @@ const places: Record<string, Place> = {
     shown: true,
   },
   'a relic site': {
-    now: { weekday: 3, time: '10:00' },
-    come(_, { role }) {
-      role.state.relicSites.site = { kind: 3, endsAt: role.world.clock.now + 30 * MINUTE, attacks: [] };
-    },
+    ...meetings.relicSite,
     attack(attacker, id) {
       campaign(attacker, YuanGu_gong, id);
       lose(attacker);
