@@ -4,6 +4,7 @@ import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
+import { MaidData } from '#game/model/hero/companions/MaidData';
 import { PetFosterInfoData } from '#game/model/hero/companions/PetFosterInfoData';
 import { ShenshouData } from '#game/model/hero/companions/ShenshouData';
 import { SpiritAnimalData } from '#game/model/hero/companions/SpiritAnimalData';
@@ -19,6 +20,9 @@ beforeEach(() => {
   GameGlobal.config.merge({
     MYTHICAL_MONSTER_FIG: { '1_24': { needs: [[7, 30]] } },
     MYTHICAL_MONSTER_LVUP_FIG: { '1_23': { cost: [[FOOD, 5]] } },
+    MAID_LEVELUP_FIG: { 3: { attrs: [[HEALTH, 300]] } },
+    MAID_EQUIPSTRENGTHEN_FIG: { '0_2': { attrs: [[HEALTH, 7]] } },
+    MAID_EQUIP_FIG: { '1_2': { attrs: [[ATTACK, 4]] } },
     SPIRIT_FIG: {
       1: {
         quality: 5,
@@ -91,4 +95,18 @@ test('a spirit animal has what its level and its food have given; stars are told
   const told = (elements: { text: string }[]) => elements.map(({ text }) => text).join('');
   expect(told(young.starAttrText)).toMatch(/15.*3/);
   expect(told(animal({ star: 2 }).starAttrText)).toMatch(/70.*7/);
+});
+
+test('a pet gives what its level and all that it wears bring', () => {
+  const pet = (level: number, equipment: Parameters<MaidData['parseRecord']>[0]['equipment']) => {
+    const data = new MaidData();
+    data.parseRecord({ level, star: 0, equipment });
+    return [data.isActive, data.attrValues[HEALTH], data.attrValues[ATTACK]];
+  };
+  const bell = { pos: 2, level: 0, quality: 1, star: 1 };
+  expect([pet(0, []), pet(0, [bell]), pet(3, [bell])]).toEqual([
+    [false, undefined, undefined],
+    [true, 7, 4],
+    [true, 307, 4],
+  ]);
 });
