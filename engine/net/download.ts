@@ -90,6 +90,11 @@ async function readAll({ body }: Response, onPiece: () => void): Promise<Uint8Ar
     pieces.push(piece.value);
     onPiece();
   }
+  return joined(pieces);
+}
+
+/** One behind the other. */
+export function joined(pieces: readonly Uint8Array[]): Uint8Array {
   const bytes = new Uint8Array(pieces.reduce((sum, { length }) => sum + length, 0));
   let position = 0;
   for (const piece of pieces) {

@@ -52,10 +52,6 @@ export class Visitor {
     return new Promise(answered => this.waiting.push({ id, reply, answered }));
   }
 
-  leave(): void {
-    this.socket.terminate();
-  }
-
   private hear(bytes: Buffer): void {
     this.frames.append(bytes);
     for (let frame = this.frames.next(); frame; frame = this.frames.next()) {

@@ -2,6 +2,7 @@
  * A file of letters comes in pieces, each a font of its own: the browser takes a piece in within a frame, while all at once would hold up a
  * fight. Before each piece stand the letters that it holds.
  */
+import { joined } from '../../net/download.ts';
 
 export interface LetterPiece {
   readonly letters: string;
@@ -17,13 +18,7 @@ export function joinPieces(pieces: readonly LetterPiece[]): Uint8Array {
     const text = encoder.encode(letters);
     return [new Uint8Array(Uint32Array.of(text.length, font.length).buffer), text, font];
   });
-  const file = new Uint8Array(parts.reduce((sum, { length }) => sum + length, 0));
-  let position = 0;
-  for (const part of parts) {
-    file.set(part, position);
-    position += part.length;
-  }
-  return file;
+  return joined(parts);
 }
 
 /** Throws when the file is cut off. */
