@@ -55,15 +55,12 @@ export function runOn(
   const range = isWeekly
     ? weeklyRange([first, last], now)
     : repeated(activityRange(row, age), row.every, now);
-  if (row.turn && range && !hasTurn(row.turn, range[0], age.openTime)) return undefined;
-  if (
-    (isWeekly || row.every) &&
-    row.openDays &&
-    range &&
-    !contains(rangeOfDays(age.openTime, row.openDays), range[0])
-  )
-    return undefined;
-  return range && contains(range, now) ? range : undefined;
+  if (!range || !contains(range, now)) return undefined;
+  const [start] = range;
+  if (row.turn && !hasTurn(row.turn, start, age.openTime)) return undefined;
+  const comesAgain = isWeekly || Boolean(row.every);
+  const isOfAge = !row.openDays || contains(rangeOfDays(age.openTime, row.openDays), start);
+  return comesAgain && !isOfAge ? undefined : range;
 }
 
 export const runOf = ({ state, world }: Role, activity: number, moment?: number): Range | undefined =>
