@@ -48,6 +48,19 @@ export const ItemIcon = ({
   );
 };
 
+/** Behind a box or a prize that can be taken: part `glowImg`. */
+export const ReadyRays = () => (
+  <image
+    id="glowImg"
+    source="img_reward_rays_png"
+    width={150}
+    height={150}
+    centerX={0}
+    centerY={-12}
+    touchable={false}
+  />
+);
+
 /** An icon and an amount, on parchment: parts `iconImg` and `countLbl`, a rich label. */
 export const Cost = ({
   icon,

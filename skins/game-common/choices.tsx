@@ -1,4 +1,5 @@
 /** What players pick among: boxes, days, pools of prizes. */
+import { ReadyRays } from '../common/cells.tsx';
 import { Ground, Heading } from '../common/panels.tsx';
 import { TabGround } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -7,15 +8,7 @@ import { field } from '../elements/jsx-runtime.ts';
 /** On a bar of points or alone. */
 export const RewardBoxSkin = () => (
   <skin width={104} height={132}>
-    <image
-      id="glowImg"
-      source="img_reward_rays_png"
-      width={150}
-      height={150}
-      centerX={0}
-      centerY={-12}
-      touchable={false}
-    />
+    <ReadyRays />
     <group id="boxGrp" width={88} height={88} centerX={0} top={12}>
       <image id="boxImg" source="img_box_png" centerX={0} centerY={0} />
       <image id="takenImg" source="check_on_png" right={-4} bottom={-4} touchable={false} />

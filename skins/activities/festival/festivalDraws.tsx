@@ -2,7 +2,7 @@
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
 import { ActivityBanner, LOW_BANNER } from '../../common/activities.tsx';
-import { ItemIcon } from '../../common/cells.tsx';
+import { ItemIcon, ReadyRays } from '../../common/cells.tsx';
 import { Ground, Heading, Panel } from '../../common/panels.tsx';
 import { PanelScene } from '../../common/scenery.tsx';
 import { BoxBar } from '../../common/stands.tsx';
@@ -153,15 +153,7 @@ export const EliteRecruitRewardSkin = () => (
 
 export const EliteRewardSkin = () => (
   <skin width={104} height={132}>
-    <image
-      id="glowImg"
-      source="img_reward_rays_png"
-      width={150}
-      height={150}
-      centerX={0}
-      centerY={-12}
-      touchable={false}
-    />
+    <ReadyRays />
     <ItemIcon size={96} centerX={0} top={4} />
     <label id="needLbl" {...text.note} bold centerX={0} bottom={0} />
   </skin>
