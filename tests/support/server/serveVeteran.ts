@@ -1,6 +1,5 @@
 /** A server of its own, with the veteran in the game. It closes after the test, or after all that share it. */
-import { afterAll, expect, onTestFinished } from 'vitest';
-import { getCurrentTest } from 'vitest/suite';
+import { afterAll, expect, onTestFinished, TestRunner } from 'vitest';
 import { type GameServer, startServer } from '../../../server/GameServer.ts';
 import { GameClient } from './GameClient.ts';
 import './toldStrength.ts';
@@ -19,7 +18,7 @@ export async function serveVeteran(): Promise<{ server: GameServer; player: Game
     expect(failures).toEqual([]);
   };
   // What a test asks for after all of them never happens.
-  if (getCurrentTest()) onTestFinished(end);
+  if (TestRunner.getCurrentTest()) onTestFinished(end);
   else afterAll(end);
   const player = new GameClient(server);
   await player.enter('veteran', HOME);
