@@ -44,7 +44,7 @@ export const isRunning = ({ endTime, startTime }: OpenActivity): boolean =>
   Util.isPast(startTime) && !Util.isPast(endTime);
 
 /** What has no end has not ended either. */
-const hasEnded = ({ endTime }: OpenActivity): boolean => endTime > 0 && Util.remainingMs(endTime) === 0;
+const hasEnded = ({ endTime }: OpenActivity): boolean => endTime > 0 && Util.isPast(endTime);
 
 export class OpenActivityState extends Family {
   /** By activity id. What has ended stays until the server tells anew; `listOpenActivities` leaves it out. */

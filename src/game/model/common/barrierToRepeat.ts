@@ -4,4 +4,4 @@ import { SECOND } from '#data/const/time';
 import { type Barrier, unless } from './Barrier.ts';
 
 export const barrierToRepeat = (lastTime: number, pause: number, text: string): Barrier | undefined =>
-  unless(Util.remainingMs((lastTime + pause) / SECOND) === 0, text);
+  unless(Util.isPast((lastTime + pause) / SECOND), text);

@@ -71,7 +71,7 @@ export class RelicState extends Family {
 
   hasRelicRedDot(): boolean {
     if (!common().isSystemOpen(SystemConst.FEATURE_ID.ORE)) return false;
-    if (this.ownSiteEnd > 0) return Util.remainingMs(this.ownSiteEnd) === 0;
+    if (this.ownSiteEnd > 0) return Util.isPast(this.ownSiteEnd);
     return this.hubFlagA || this.relicOccupationsLeft() > 0;
   }
 }

@@ -27,7 +27,7 @@ export type FindKind = ValueOf<typeof FINDS>['kind'];
 const isOpen = (find: number) =>
   common().isSystemOpen(FINDS[find as keyof typeof FINDS]?.feature ?? SystemConst.FEATURE_ID.LOOKING);
 
-const isFree = ({ freeDrawTime }: Find): boolean => Util.remainingMs(freeDrawTime) === 0;
+const isFree = ({ freeDrawTime }: Find): boolean => Util.isPast(freeDrawTime);
 
 export class LookingState extends Family {
   lookingStates: Find[] = [];

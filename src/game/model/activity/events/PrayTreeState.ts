@@ -25,7 +25,7 @@ export class PrayTreeState extends Family {
   prayTreeRefreshTimer = 0;
 
   isPrayTreeUp(): boolean {
-    return Util.remainingMs(this.prayTree?.endTime ?? 0) > 0;
+    return !Util.isPast(this.prayTree?.endTime ?? 0);
   }
 
   setPrayTree(tree: Reply<'SC_PRAY_TREE_INFO'>): void {

@@ -31,7 +31,7 @@ export class BattlePassState extends Family {
   activityTasks: Partial<Record<number, TaskData[]>> = {};
 
   onBattlePass(reply: Reply<'SC_ZHAN_LING_INFO'>): void {
-    const isOver = reply.state === 0 || Util.remainingMs(reply.endTime) === 0;
+    const isOver = reply.state === 0 || Util.isPast(reply.endTime);
     const known = this.getBattlePass(reply.actId);
     if (isOver) {
       this.battlePasses = this.battlePasses.filter(pass => pass !== known);

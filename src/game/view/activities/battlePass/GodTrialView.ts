@@ -90,7 +90,7 @@ export class GodTrialView extends BaseView {
     this.expBar.value = since;
     this.expLbl.text = next ? `${since}/${next.span}` : getText('AT_HIGHEST_LEVEL');
     this.levelScroller.levelList.items = pass.getTrack();
-    const isRunning = Util.remainingMs(pass.endTime) > 0;
+    const isRunning = !Util.isPast(pass.endTime);
     setShown(this.buyLevelBtn, isRunning && this.sellsLevels);
     showBarrier(this.buyLevelBtn, () => unless(next !== null, getText('AT_HIGHEST_LEVEL')));
     setShown(this.paidPassBtn, isRunning && !pass.isPaid);

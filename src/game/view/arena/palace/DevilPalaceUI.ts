@@ -299,7 +299,7 @@ export class DevilPalaceUI extends BaseView {
 
   private showEnd(end: number): void {
     const { endLbl } = this.topGrp;
-    const isOver = Util.remainingMs(end) === 0;
+    const isOver = Util.isPast(end);
     endLbl.elements = isOver ? [{ text: OVER }] : line('宫门关闭 ', Util.formatDuration(end), TIME);
   }
 
@@ -343,7 +343,7 @@ export class DevilPalaceUI extends BaseView {
     tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
     const id = carbon().getCurrentStageId();
     if (id > 0) battleCtrl().sendStart({ type: Campaign, id, bossFlag: 0, autoFlag: 0 });
-    if (end > 0 && Util.remainingMs(end) === 0) GameGlobal.tips.tipLang('DEVIL_PALACE_OVER');
+    if (end > 0 && Util.isPast(end)) GameGlobal.tips.tipLang('DEVIL_PALACE_OVER');
   }
 }
 

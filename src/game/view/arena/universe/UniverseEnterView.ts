@@ -97,7 +97,7 @@ export class UniverseEnterView extends BaseView {
     if (lacks(this.ticket)) return { text: `${needs}${nameOf(ticket)}×${Util.formatUnitsB(count)}` };
     const [currency, cost] = this.joinCost;
     if (lacks(this.joinCost)) return { text: `${needs}${Util.formatUnitsB(cost)}${nameOf(currency)}` };
-    const mustWait = this.mapId !== MO_JIE && !this.isInvader && until > 0 && Util.remainingMs(until) > 0;
+    const mustWait = this.mapId !== MO_JIE && !this.isInvader && !Util.isPast(until);
     return unless(!mustWait, `刚刚离开，${Util.formatDuration(until)}后才能再次进入`);
   }
 }

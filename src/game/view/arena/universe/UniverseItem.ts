@@ -154,7 +154,7 @@ export class UniverseItem extends Component implements Walker, Passer {
   private get isRed(): boolean {
     const { unit } = this;
     if (!unit || isMonster(unit) || this.isAmongDevils) return false;
-    return unit.redUntil > 0 && Util.remainingMs(unit.redUntil) > 0;
+    return !Util.isPast(unit.redUntil);
   }
 
   private get isAmongDevils(): boolean {

@@ -85,7 +85,7 @@ export class UniverseMainWin extends UniverseBaseMain {
 
   override tick(): void {
     const until = arena().mapInfo?.reentryUntil ?? 0;
-    const mustWait = until > 0 && Util.remainingMs(until) > 0;
+    const mustWait = !Util.isPast(until);
     this.bottomGrp.reentryLbl.text = mustWait
       ? getText('ARENA_UNIVERSE_RED_ENTER') + Util.formatDuration(until)
       : '';

@@ -308,7 +308,7 @@ export class UniverseWin extends BaseView {
   private checkWound(): void {
     const end = arena().invasionPosition?.woundEnd ?? 0;
     // Not over the battle in which it has happened.
-    if (this.visible && end > 0 && Util.remainingMs(end) > 0)
+    if (this.visible && !Util.isPast(end))
       GameGlobal.viewer.show('SEVERE_WOUND_VIEW', ArenaConst.ORIGIN.FOREIGNER);
   }
 
@@ -329,7 +329,7 @@ export class UniverseWin extends BaseView {
     const { inInvasionBattle, invasionInfo, invasionPosition, isInInvasion } = arena();
     if (!isInInvasion || !invasionPosition) return;
     this.topGrp.woundGrp.timeLbl.text = `停留 ${Util.formatDuration(invasionPosition.stayEnd)}`;
-    const hasEnded = invasionInfo !== null && Util.remainingMs(invasionInfo.endTime) === 0;
+    const hasEnded = invasionInfo !== null && Util.isPast(invasionInfo.endTime);
     if (hasEnded && !inInvasionBattle) tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
   }
 

@@ -36,7 +36,7 @@ function fight(type: typeof LEARN | typeof ROB | typeof EXPEL, { name, roleId, s
   return arenaCtrl().requestMapFight(type, roleId, serverId, { back, opponent: name });
 }
 
-const isRed = ({ redUntil }: MapUnit) => redUntil > 0 && Util.remainingMs(redUntil) > 0;
+const isRed = ({ redUntil }: MapUnit) => !Util.isPast(redUntil);
 
 /** What one gives away in a talk. */
 function barrierToPrice(): Barrier | undefined {

@@ -30,7 +30,7 @@ export class BoatSelf extends BoatView {
   update(): void {
     const { boat } = this;
     if (!boat) return;
-    this.burning = boat.fireList.some(({ endTime }) => Util.remainingMs(endTime) > 0);
+    this.burning = boat.fireList.some(({ endTime }) => !Util.isPast(endTime));
     const left = isHome(boat) ? 0 : remainingTime(boat);
     this.showStatus(left > 0 ? Util.formatCountdown(left) : '');
   }

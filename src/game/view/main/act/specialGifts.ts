@@ -17,7 +17,7 @@ const LAST_CALL = 20 * 60_000;
 function endOf({ giftId, startTime }: SpecialGift): number {
   return startTime + 60 * ConfigUtil.getField('POPUP_GIFT_FIG', giftId, 'minutes', 0);
 }
-const isRunning = (gift: SpecialGift) => Util.remainingMs(endOf(gift)) > 0;
+const isRunning = (gift: SpecialGift) => !Util.isPast(endOf(gift));
 const isBought = ({ status }: SpecialGift) => status === BOUGHT;
 
 /** Those of the group that can be bought or taken; the next to end comes first. */

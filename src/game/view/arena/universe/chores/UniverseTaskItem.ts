@@ -45,7 +45,7 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
   protected override onData(): void {
     const { openTime, state, taskId, timesLeft } = this.data;
     stopCountdown(this.waitGrp.timeLbl);
-    const isReached = openTime <= 0 || Util.remainingMs(openTime) === 0;
+    const isReached = Util.isPast(openTime);
     if (state === ArenaConst.MAP_TASK_STATE.OPEN) this.showAction(timesLeft > 0 ? START : EXHAUSTED);
     else this.showAction(isReached ? CLAIM : WAIT);
     if (this.actionType === WAIT)

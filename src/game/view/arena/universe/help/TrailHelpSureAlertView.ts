@@ -43,7 +43,7 @@ export class TrailHelpSureAlertView extends BaseView {
       text: left => `剩余 ${Util.formatRemaining(left)}`,
       done: () => this.answer(this.refuse),
     });
-    if (Util.remainingMs(expireTime) === 0) this.answer(refuse);
+    if (Util.isPast(expireTime)) this.answer(refuse);
   }
 
   private answer(then: Answer): void {
