@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import { ServerConst } from '#data/const/ServerConst';
-import { Group, Label } from '#engine';
+import { Group, Label, TextInput } from '#engine';
 import { startGame } from '#tests/bench/game';
 
 const { CS_QUERY_ROLE_LIST, SC_ROLE_LIST } = ServerConst.MESSAGE_ID;
@@ -17,6 +17,7 @@ const TIME = 90;
 class Sign extends BaseView {
   readonly shown = vi.fn();
   readonly endLbl = this.addChild(new Label('0'));
+  readonly nameInput = this.addChild(new TextInput());
   private readonly end = Util.serverNow() / 1000 + TIME;
 
   constructor() {
@@ -50,6 +51,7 @@ test('several changes at once are shown in one go, in the next frame', () => {
   const changes: Record<string, () => void> = {
     message: () => GameGlobal.socket.dispatchMessage(SC_ROLE_LIST, { roles: [] }),
     tap: () => game.tapAt(10, 10),
+    letter: () => sign.nameInput.type(`${sign.nameInput.text}a`),
     'kept value': () => LocalDataUtil.setGlobalValue('lastUser', 'a'),
     news: () => GameGlobal.messager.dispatch('PLAYER_DATA_CHANGE'),
   };
