@@ -88,7 +88,8 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
     this.isAsleep = isAsleep;
     setShown(this.claimBtn, state === 'ready' || isAsleep);
     this.claimBtn.label = isAsleep ? asleep : CLAIM;
-    UIUtil.setGray(this.claimBtn, isAsleep, !isAsleep);
+    this.claimBtn.state = isAsleep ? 'disabled' : null;
+    this.claimBtn.touchable = !isAsleep;
     setShown(this.goBtn, state === 'open' && canGo);
     showBarrier(this.goBtn, () => barrier);
     setShown(this.openLbl, state === 'open' && !canGo && !isAsleep);

@@ -1,7 +1,7 @@
 /** The kinds of relic sites that can be taken at once. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { listen } from '#core/news';
+import { ifNew, listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { RelicTypeItem } from './RelicTypeItem.ts';
 import { occupationsLine } from './relicTexts.ts';
@@ -12,7 +12,7 @@ export class RelicTypeUI extends BaseView {
     super();
     this.skinName = 'RelicTypeSkin';
     this.kindList.itemRenderer = RelicTypeItem;
-    listen(this, { [MessageConst.CARBON_RELIC_OWNER_UPDATE]: () => this.close() });
+    listen(this, { [MessageConst.CARBON_RELIC_OWNER_UPDATE]: ifNew(() => this.close()) });
   }
 
   override onOpen(): void {
