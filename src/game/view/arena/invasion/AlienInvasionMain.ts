@@ -13,7 +13,7 @@ import { GameConst } from '#data/const/GameConst';
 import { stopTweens, tween } from '#engine';
 import { realms } from '../universe/realms.ts';
 import { UniverseBaseMain } from '../universe/UniverseBaseMain.ts';
-import { RULES } from './centres.ts';
+import { RULES, WAR_LOG } from './centres.ts';
 
 const { PLANES } = GameConst.REALM;
 const BLINK_TIME = 1000;
@@ -38,7 +38,7 @@ export class AlienInvasionMain extends UniverseBaseMain {
     for (const part of atHome) setShown(part, false);
     setShown(topGrp.centreGrp, false);
     topGrp.titleLbl.text = getText('ALIEN_INVASION');
-    topGrp.logBtn.label = '战报';
+    Object.assign(topGrp.logBtn, WAR_LOG);
     bottomGrp.reentryLbl.text = '任选一界进入，穿过异界之门便是灵核所在';
     realms.forEach(({ mapId }, i) => {
       UIUtil.onTapScale(this.islands[i]?.enterBtn, () =>

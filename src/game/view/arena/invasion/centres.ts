@@ -21,6 +21,9 @@ export const rankKinds = [
   { type: PLANES, name: '位面', unit: '战功' },
 ] as const;
 
+/** What the button of the log shows while the player invades. */
+export const WAR_LOG = { icon: 'act_trial_png', label: '战报' } as const;
+
 const centreRow = (centre: number) => ConfigUtil.getRow('CROSS_INVADE_NAME_FIG', centre);
 
 /** Empty for no centre. */

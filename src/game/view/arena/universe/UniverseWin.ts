@@ -25,6 +25,7 @@ import { UnitPool } from '#game/view/common/map/UnitPool';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
 import { captioned } from '#game/view/common/rows/captioned';
 import { moveBetweenBars } from '#game/view/main/barInsets';
+import { WAR_LOG } from '../invasion/centres.ts';
 import { MapEvents, openDevils } from './MapEvents.ts';
 import { MiniMap } from './MiniMap.ts';
 import { anotherMonster, monstersOn, placesAround } from './mapMonsters.ts';
@@ -288,7 +289,7 @@ export class UniverseWin extends BaseView {
     ];
     if (isInInvasion) for (const part of atHome) setShown(part, false);
     this.bottomGrp.leaveBtn.label = isInInvasion ? '离开' : getText('BACK_TO_HEAVEN');
-    topGrp.logBtn.label = isInInvasion ? '战报' : '纪事';
+    if (isInInvasion) Object.assign(topGrp.logBtn, WAR_LOG);
     for (const part of [topGrp.woundGrp, topGrp.attrList, topGrp.blinkImg]) part.visible = isInInvasion;
     if (isInInvasion)
       tween(topGrp.blinkImg, { loop: true }).to({ alpha: 0.3 }, BLINK_TIME).to({ alpha: 1 }, BLINK_TIME);
