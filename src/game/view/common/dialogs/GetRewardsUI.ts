@@ -76,10 +76,10 @@ export class GetRewardsUI extends BaseView {
     const isDealt = ofActivity > 0 && ids.includes(ofActivity);
     const newcomers = ids.filter(isWorthMeeting);
     show(!isDealt);
-    if (!isDealt) {
-      if (newcomers.length > 0) viewer.open('RECRUIT_HERO_FULL', newcomers);
-    } else if (!viewer.open('RECRUIT_GET_HERO_CARD_UI', [ofActivity], () => show(true), CARD_DELAY))
-      show(true);
+    if (isDealt) {
+      const opened = viewer.open('RECRUIT_GET_HERO_CARD_UI', [ofActivity], () => show(true), CARD_DELAY);
+      if (!opened) show(true);
+    } else if (newcomers.length > 0) viewer.open('RECRUIT_HERO_FULL', newcomers);
   }
 
   private playIntro(): void {

@@ -102,23 +102,23 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     const soldOut = !waits && limit !== undefined && limit[0] >= limit[1];
     const isFree = inMoney ? !/[1-9]/.test(price) : prices.every(([, count = 0]) => count === 0);
     const { keepsButton = false, taken = isFree } = offer;
-    const forSale = soldOut ? keepsButton : !locked;
+    const isClosed = soldOut && !keepsButton;
     this.titleLbl.text = title;
     UIUtil.showQuality(this.titleLbl, quality, quality ? undefined : INK);
     this.noteLbl.text = note;
     setShown(this.noteLbl, note);
     this.goodsList.items = goods;
     this.priceList.items = prices;
-    setShown(this.priceList, prices.length > 0 && (!soldOut || keepsButton));
+    setShown(this.priceList, prices.length > 0 && !isClosed);
     setShown(this.limitLbl, limit && (soldOut || !locked));
     if (limit) this.limitLbl.text = `限购 ${limit[0]}/${limit[1]}`;
     fitWidth(this.limitLbl, LIMIT_WIDTH);
-    setShown(this.buyBtn, forSale);
+    setShown(this.buyBtn, soldOut ? keepsButton : !locked);
     this.buyBtn.label = inMoney ? (isFree ? FREE : price) : action;
     showBarrier(this.buyBtn, () => (soldOut ? { text: getText('SOLD_OUT') } : this.barrierTo(this.data)));
     UIUtil.setRedDot(this.buyBtn, waits, -2, -2);
-    setShown(this.soldGrp, soldOut && !keepsButton && !taken);
-    setShown(this.takenGrp, soldOut && !keepsButton && taken);
+    setShown(this.soldGrp, isClosed && !taken);
+    setShown(this.takenGrp, isClosed && taken);
     setShown(this.lockGrp, locked && !soldOut);
     this.lockGrp.reasonLbl.text = locked ?? '';
   }
