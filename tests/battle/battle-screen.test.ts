@@ -646,17 +646,19 @@ test('windows that open by themselves wait for the end of the battle', () => {
   expect(open).toHaveBeenCalledOnce();
 });
 
-test('news of a battle open no window before its end was seen', () => {
+test('news of a battle open no window before its end was seen, and show after its result', () => {
   begin(Campaign);
   fightOut();
   game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [SystemConst.FEATURE_ID.GUILD] });
   game.wait(700);
   result(Campaign);
   game.wait(1000);
-  const isOpen = (id: 'CAMP_RESULT_UI' | 'FEATURE_UNLOCK') => GameGlobal.viewer.getView(id) !== undefined;
-  expect([isOpen('CAMP_RESULT_UI'), isOpen('FEATURE_UNLOCK')]).toEqual([true, true]);
+  const seen = () =>
+    (['CAMP_RESULT_UI', 'FEATURE_UNLOCK'] as const).filter(id => !GameGlobal.viewer.isHidden(id));
+  expect(GameGlobal.viewer.getView('FEATURE_UNLOCK')).toBeDefined();
+  expect(seen()).toEqual(['CAMP_RESULT_UI']);
   game.wait(6000);
-  expect([isOpen('CAMP_RESULT_UI'), isOpen('FEATURE_UNLOCK')]).toEqual([false, true]);
+  expect(seen()).toEqual(['FEATURE_UNLOCK']);
 });
 
 describe('the way into the universe', () => {

@@ -1,6 +1,9 @@
 /** Announces features that have just opened, or were bought, one after the other, and leads the player there. */
 import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
+import type { ViewId } from '#core/const/ViewConst';
 import { jumpCtrl } from '#core/features';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ease, tween } from '#engine';
 import type { FeaturePreview } from '#game/model/FeatureModel';
@@ -24,11 +27,26 @@ export class FeatureUnlockUI extends BaseView {
     super();
     this.skinName = 'FeatureUnlockSkin';
     UIUtil.onTapScale(this.panelGrp.goBtn, this.onGoTap, this);
+    listen(this, {
+      [MessageConst.GAME_UI_OPEN]: this.onWindowOpened,
+      [MessageConst.GAME_UI_CLOSE]: this.onWindowClosed,
+    });
   }
 
   override onOpen(news: readonly News[] = []): void {
     this.queue = news;
     this.showCurrent();
+    this.playIntro();
+  }
+
+  /** The victory that has opened the feature comes first: neither could be read through the other. */
+  private onWindowOpened(id: ViewId): void {
+    if (id === 'CAMP_RESULT_UI') this.hide();
+  }
+
+  private onWindowClosed(id: ViewId): void {
+    if (id !== 'CAMP_RESULT_UI' || this.visible) return;
+    this.show();
     this.playIntro();
   }
 

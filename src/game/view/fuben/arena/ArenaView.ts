@@ -29,7 +29,7 @@ const RULES = 220;
 /** Points by which rows overlap, above the first and below the last one: the stages go down in a zigzag. */
 const GAP = -180;
 const ABOVE = 400;
-const BELOW = { even: -204, odd: 21 };
+const BELOW = { even: -230, odd: -5 };
 /** Between two questions for players' looks, in ms. */
 const CARD_PAUSE = 5;
 
