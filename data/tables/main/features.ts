@@ -39,7 +39,7 @@ const features: Partial<Record<FeatureName, [name: string, ...conditions: Unlock
   EXPLOIT: ['点玉成贝', level(30)],
   RANK: ['排行榜', stage(12)],
   ARENA: ['竞技场', stage(16)],
-  LEVEL_FUNDS: ['冲关基金', stage(17)],
+  LEVEL_FUNDS: ['冲关基金', stage(75)],
   HERO_UP_STAR: ['英雄升星', stage(18)],
   GUILD: ['仙盟', level(15)],
   RED_BAG: ['红包', level(15)],
