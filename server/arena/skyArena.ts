@@ -175,7 +175,7 @@ function endSeason(world: World): void {
     if (top)
       sendRegular(
         role,
-        '天梯名次奖励',
+        '天梯排名奖励',
         `本赛季您在天梯中位列第${place}名，特奉上奖励，请查收。`,
         top.rewards,
       );

@@ -117,9 +117,11 @@ export const UniverseTaskItemSkin = () => (
       <Seal id="doneGrp" text={texts.DONE} x={9} y={60} />
     </group>
     <column left={180} top={16} width={270} gap={space.tight} touchable={false}>
-      <label id="nameLbl" {...text.name} />
+      <row gap={space.near} alignY="center">
+        <label id="nameLbl" {...text.name} />
+        <label id="levelLbl" {...text.note} color={colour.heading} />
+      </row>
       <label id="descLbl" {...text.note} width={270} maxLines={2} />
-      <label id="levelLbl" {...text.note} color={colour.heading} />
     </column>
     <list id="rewardList" left={180} bottom={12} height={96} layout={{ kind: 'row', gap: space.tight }} />
     <column right={16} centerY={0} width={160} gap={space.tight} alignX="center">

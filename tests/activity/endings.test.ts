@@ -125,7 +125,7 @@ test('the way to a sure hero goes on when the fair comes again', async () => {
 
 /** On which there is something to win in any week. */
 const PLACES = [
-  ...['竞技场每日', '讨伐首领', '年兽来袭', '天梯赛季', '天梯名次', '上古战场个人', '上古战场阵营'],
+  ...['竞技场每日', '讨伐首领', '年兽来袭', '天梯赛季', '天梯排名', '上古战场个人', '上古战场阵营'],
   ...['星运榜', '积分榜', '花榜', '祈愿榜', '寻宝个人榜', '充值排行'],
 ];
 

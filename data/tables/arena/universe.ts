@@ -200,7 +200,7 @@ export const tables = {
   UNIVERSE_TASK_FIG: numbered([
     {
       name: '采集星露',
-      description: '去天河之畔收集破晓前的星露。',
+      description: '去天河收集破晓前的星露。',
       reward: [CRYSTAL, 10],
       model: 53_004,
       minutes: 5,
@@ -224,7 +224,7 @@ export const tables = {
     },
     {
       name: '巡守天门',
-      description: '与南天门将一同值守半个时辰。',
+      description: '与南天门将同守半个时辰。',
       reward: journeyInsight(400),
       model: 53_005,
       minutes: 60,

@@ -31,7 +31,7 @@ export class LuckyRankView extends BaseView {
   override onOpen(kind: number): void {
     this.board = kind === LUCKY_TYPE_SOURCERANK ? BOARD.POINTS : BOARD.NUMBER;
     this.titleLbl.text = this.hasPoints ? getText('POINT_RANKS') : getText('LUCK_RANKS');
-    this.noteLbl.text = this.hasPoints ? '积分足够方可领取名次奖励' : '以摇出的最大数字排名';
+    this.noteLbl.text = this.hasPoints ? '积分足够方可领取排名奖励' : '以摇出的最大数字排名';
     setShown(this.endedGrp, activities().luckyStar?.ended);
     activityCtrl().requestLuckyRank(this.board);
   }

@@ -1,7 +1,9 @@
 /** What the sky arena pays at the end of a season: for military ranks, and for the best places. */
+
 import { BaseView } from '#core/base/BaseView';
 import { arena, ranks } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -24,7 +26,7 @@ export class ArenaRewardView extends BaseView {
     this.skinName = 'ArenaRewardSkin';
     this.ownGrp.ownList.itemRenderer = SmallItemRenderer;
     this.tabBar.itemRenderer = TopTabBarItemRender2;
-    this.tabBar.items = [{ text: '军衔奖励' }, { text: '名次奖励' }];
+    this.tabBar.items = [{ text: '军衔奖励' }, { text: getText('RANK_REWARDS') }];
     UIUtil.onChange(this.tabBar, this.onTabChange, this);
     this.closeBtn.on('tap', this.close, this);
     keepFresh(this, this.showOwn);
