@@ -11,6 +11,8 @@ import { coinsIn } from '#tests/records/coinsIn';
 import { GameClient } from '#tests/server/GameClient';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import { mine as messages, mineHolder, mineStation } from '../../data/messages/fuben/mine.ts';
+import { tables } from '../../data/tables/fuben/mine.ts';
+import { mine } from '../../server/fuben/mine.ts';
 import { leaveGuild } from '../../server/union/UnionMembers.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -126,6 +128,22 @@ describe('on the server', async () => {
     await novice.send(ID.CS_CARBON_STONE_STATION_ENTER, { cityId: PEACEFUL });
     expect((await novice.next(ID.SC_CARBON_STONE_OWNER_CHANGE)).stationKind).toBe(PEACEFUL);
     novice.close();
+  });
+
+  test('residents leave the last place of each station to players', async () => {
+    const { world } = server;
+    for (const { state } of world.rolesOn(8)) state.mine.station = 0;
+    const [{ act }] = mine.habits as [(typeof mine.habits)[number]];
+    const residents = world.residentsOn(8);
+    const places = Object.entries(tables.LODE_FIG).map(([id, { capacity }]) => ({
+      id: Number(id),
+      capacity,
+    }));
+    for (const { capacity, id } of places)
+      for (const { state } of residents.splice(0, capacity - 1)) state.mine.station = id;
+    for (const resident of residents.slice(0, 3)) act(resident);
+    expect(residents.slice(0, 3).map(({ state }) => state.mine.station)).toEqual([0, 0, 0]);
+    for (const { state } of world.rolesOn(8)) state.mine.station = 0;
   });
 
   test('nobody fights in the peaceful station, elsewhere, or too often', async () => {
