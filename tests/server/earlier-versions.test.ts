@@ -73,6 +73,7 @@ const MILESTONES = [
   { money: 98, day: 0, level: 1, status: UN_RECHARGE },
 ];
 const since = weekStart(Date.now());
+const TOTAL_NAME = readRow('ACTIVITY_TIME_FIG', 21_003)?.name;
 Object.assign(saved[ROLE] as PlainRecord, {
   activityNotes: {
     21001: { since, notes: { bought: { [DAILY_GIFT]: 1 }, taken: {} } },
@@ -96,12 +97,20 @@ Object.assign(saved[ROLE] as PlainRecord, {
 
 const features = await Features.load();
 
-test.each([1, 3])('at start %i, all of it is there', async start => {
+async function storeSaved(): Promise<MemoryStore> {
   const store = new MemoryStore();
   const textsOf = (record: PlainRecord) =>
     new Map(Object.entries(record).map(([part, value]) => [part, JSON.stringify(value)]));
   await store.write(new Map(Object.entries(saved).map(([id, record]) => [Number(id), textsOf(record)])));
-  const open = () => new World({ features, secret: '', log: text => expect.soft(text).toBe(''), store });
+  return store;
+}
+
+const worldOf = (store: MemoryStore): World =>
+  new World({ features, secret: '', log: text => expect.soft(text).toBe(''), store });
+
+test.each([1, 3])('at start %i, all of it is there', async start => {
+  const store = await storeSaved();
+  const open = () => worldOf(store);
   for (let i = 1; i < start; i++) await open().close();
 
   const world = open();
@@ -137,4 +146,19 @@ test.each([1, 3])('at start %i, all of it is there', async start => {
   expect(takeTokens(role, [LUCKY_TICKET])).toEqual([[JADE, worthOf([[LUCKY_TICKET, 10]]) / 2]]);
   await world.close();
   expect(store.records.get(ROLE)).not.toHaveProperty('loopGifts');
+});
+
+test('what was ordered before the update adds to what was recharged then, and brings nothing twice', async () => {
+  const world = worldOf(await storeSaved());
+  const role = world.findRole(ROLE);
+  const rewards = () => role.state.mail.all.filter(({ title }) => title === `${TOTAL_NAME}奖励`);
+  // The activity has ended meanwhile.
+  world.clock.at(addDays(since, 8), () => {
+    world.agenda.catchUp(role);
+    expect(rewards()).toHaveLength(1);
+    const answer = world.features.orders.pay?.({ ...ORDER, money }, world, new URL('http://localhost'));
+    expect(answer).toEqual({ paid: true });
+  });
+  expect(rewards()).toHaveLength(1);
+  await world.close();
 });

@@ -153,6 +153,8 @@ function takeOverOrders(state: RoleState & Former): void {
   const { orders = {} } = state.payments;
   if (Object.keys(orders).length > 0) state.unpaidOrders = orders;
   delete state.payments.orders;
+  // It was not noted when something was ordered last, and may still be paid.
+  state.payments.orderedAt ||= state.enteredAt;
 }
 
 export function takeOverRole(state: RoleState): void {
