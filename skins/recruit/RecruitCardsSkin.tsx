@@ -27,7 +27,7 @@ export const RecruitCardsSkin = () => (
       />
     </group>
     <group id="tenGrp" width={750} height={1334} centerX={0} centerY={0} touchable={false} />
-    <Words id="titleGrp" name="recruit_word" count={4} centerX={0} centerY={-610} />
+    <Words id="titleGrp" name="recruit_word" count={4} centerX={0} />
     <group
       id="hintGrp"
       width={460}

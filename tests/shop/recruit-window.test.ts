@@ -7,6 +7,7 @@ import { Util } from '#core/utils/Util';
 import { RecruitConst } from '#data/const/RecruitConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { hero } from '#data/messages/Records';
+import type { DisplayNode } from '#engine';
 import type { AlertUI } from '#game/view/alert/AlertUI';
 import { windows as dialogs } from '#game/view/common/windows';
 import { RecruitCardItem } from '#game/view/recruit/RecruitCardItem';
@@ -81,6 +82,13 @@ test.each([
   recruit().skipAnimation = skips;
   game.reply(ID.SC_HERO_RECRUIT_GET, { type: DRAW.ONE, heroes: [53_001] });
   expect(isOpen('RECRUIT_GET_HERO_CARD_UI')).toBe(true);
+});
+
+test('above a single card the title stands clear of the sign of the hall', () => {
+  const sign = game.open('RECRUIT_VIEW').find('titleLbl') as DisplayNode;
+  const { titleGrp } = game.open('RECRUIT_GET_HERO_CARD_UI', [53_001]);
+  game.wait(100);
+  expect(titleGrp.toStage().y).toBeGreaterThan(sign.toStage(0, sign.height).y);
 });
 
 test('the summoning comes first, and a lost picture does not keep the heroes back', () => {

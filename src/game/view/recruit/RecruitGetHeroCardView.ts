@@ -23,6 +23,8 @@ const CARD_SLOTS = [
   [375, 1101],
 ] as const;
 const SMALL = 0.83;
+/** How far the title stands above the middle: ten cards leave room only at the edge, and a single one below the sign of the hall. */
+const TITLE = { aboveTen: -610, aboveOne: -405 };
 
 const FLIGHT = 400;
 const BETWEEN_CARDS = 20;
@@ -57,6 +59,7 @@ export class RecruitGetHeroCardView extends BaseView {
     this.pendingCount = heroes.length;
     this.singleGrp.visible = heroes.length === 1;
     this.tenGrp.visible = heroes.length > 1;
+    this.titleGrp.centerY = this.singleGrp.visible ? TITLE.aboveOne : TITLE.aboveTen;
     this.hintGrp.visible = heroes.length === 0;
     for (const card of this.cards) card.visible = false;
     clock.cancel(this.timer);
