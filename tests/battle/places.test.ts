@@ -6,15 +6,17 @@ import { HERO } from '#data/const/heroes';
 import { ServerConst } from '#data/const/ServerConst';
 import { adviceAfterDefeat } from '#game/view/battle/waysOn/adviceAfterDefeat';
 import { OWN_CHARACTER } from '#rules/growth/heroGrowth';
+import { someSeeds } from '#tests/battles/someSeeds';
 import { startPlay } from '#tests/bench/play';
 import { playTogether } from '#tests/server/together';
 import { fight } from '../../server/battle/Battlefield.ts';
-import { heroSide, monsterSide } from '../../server/battle/BattleSides.ts';
-import { lineupEntries } from '../../server/hero/HeroRoster.ts';
-import { grownRoster } from '../../server/hero/heroes.ts';
+import { heroSide, monsterSide, strengthened } from '../../server/battle/BattleSides.ts';
+import { lineupEntries, lineupOf } from '../../server/hero/HeroRoster.ts';
+import { goodField, grownRoster } from '../../server/hero/heroes.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { Tower } = BattleConst.BATTLE_TYPE;
+const { DuoQuan, Tower } = BattleConst.BATTLE_TYPE;
+const COMPANIONS = [HERO.HONGLING, HERO.JIUYOU, HERO.CANGWU, HERO.XUANMING, HERO.GUSHE];
 
 const { players } = playTogether(1, { weekday: 3, time: '10:00' });
 const [player] = players as [(typeof players)[number]];
@@ -39,7 +41,7 @@ test('heroes who come into the line-up stand well, until their player moves one 
 
 test('a defeat in bad places says so, if good ones would have turned it', () => {
   const game = startPlay({ role: { level: 90 } });
-  state.heroes = grownRoster(90, [HERO.HONGLING, HERO.JIUYOU, HERO.CANGWU, HERO.XUANMING, HERO.GUSHE]);
+  state.heroes = grownRoster(90, COMPANIONS);
   game.reply(ID.SC_HERO_FIGHT_LIST, { heroes: lineupEntries(player.role) });
   /** What is said once heroes have lost against monsters of that strength. */
   const adviceAt = (strength: number): string | undefined => {
@@ -63,4 +65,32 @@ test('a defeat in bad places says so, if good ones would have turned it', () => 
     expect.stringContaining('站到前排'),
   );
   expect(adviceAt(2 * beaten)).not.toContain('前排');
+});
+
+test.each([
+  ['each stands where he is worst', (slot: number) => 7 - slot, true],
+  [
+    'guards and healers are in front, be it in another order',
+    (slot: number) => (slot > 3 ? slot : 4 - slot),
+    false,
+  ],
+])('defeats by somewhat weaker ones are put down to places or not: %s', (_, move, isTold) => {
+  const game = startPlay({ role: { level: 90 } });
+  const roster = grownRoster(90, COMPANIONS);
+  state.heroes = roster;
+  const field = goodField(lineupOf(player.role));
+  state.heroes = { ...roster, field };
+  const defender = strengthened(heroSide(player.role), 0.9);
+  state.heroes = { ...roster, field: field.map(move) };
+  game.reply(ID.SC_HERO_FIGHT_LIST, { heroes: lineupEntries(player.role) });
+  const attacker = heroSide(player.role);
+  const defeats = someSeeds(20)
+    .map(seed => fight({ type: DuoQuan, attacker, defender, seed }))
+    .filter(({ report }) => !report.won);
+  const told = defeats.filter(({ data }) => {
+    battles().buildBattleRecord(data);
+    return adviceAfterDefeat()?.text.includes('站到前排');
+  });
+  expect(defeats.length).toBeGreaterThan(0);
+  expect(told.length > defeats.length / 4).toBe(isTold);
 });

@@ -198,7 +198,7 @@ const MONSTERS = [
 const UPGRADE_COSTS = [10, 10, 20, 20, 30, 30, 40, 40, 50];
 
 /** Per cent that each official of a centre adds to all who defend it. Most have some six, and their equals can still invade them. */
-export const BY_POSTS = { each: 2, most: 30 } as const;
+export const BY_POSTS = { each: 1, most: 30 } as const;
 /** Per cent of health for whoever guards his own plane, and of attack for whoever has just come into another one. */
 export const FOR_GUARDS = 5;
 export const FOR_NEWCOMERS = 5;

@@ -34,7 +34,7 @@ const ELSEWHERE: Partial<Record<JumpType, string>> = {
 };
 
 const PLACES: Advice = {
-  text: '让守护与治疗站到前排，这一战就能取胜',
+  text: '让守护与治疗站到前排，这一战就有望取胜',
   follow: () => GameGlobal.viewer.open('BATTLE_FORMATION_UI'),
 };
 

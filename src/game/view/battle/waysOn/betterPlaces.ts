@@ -8,6 +8,11 @@ import { inGoodPlaces } from '#rules/battle/goodPlaces';
 /** It shall be more than luck. */
 const ATTEMPTS = 3;
 
+/** Places in front. */
+const FRONT = 3;
+/** Categories of guards and healers. */
+const BEARERS: readonly number[] = [1, 2];
+
 const answers = new WeakMap<BattleReply, boolean>();
 
 type Fighters = BattleReply['attacker']['waves'][number]['heros'];
@@ -15,6 +20,10 @@ type Fighters = BattleReply['attacker']['waves'][number]['heros'];
 /** Some fights are fought by others than the line-up, or elsewhere than the line-up stands. */
 const isLineup = (fighters: Fighters): boolean =>
   fighters.every(({ id, pos }) => heroes().getFormationHeroAt(pos)?.heroData.configId === id);
+
+/** Players are told to bring guards and healers to the front, so one of them must be missing there. */
+const isMisplaced = ({ id, pos }: Fighters[number]): boolean =>
+  pos > FRONT && BEARERS.includes(ConfigUtil.getField('HERO', id, 'category', 0));
 
 function wins(reply: BattleReply): boolean {
   const record = buildBattleRecord(reply);
@@ -27,11 +36,9 @@ function wins(reply: BattleReply): boolean {
 function wouldTurn(reply: BattleReply): boolean {
   const [wave] = reply.attacker.waves;
   if (!wave || reply.sidesSwapped || !isLineup(wave.heros)) return false;
-  const heros = inGoodPlaces(ConfigUtil.getRow, wave.heros, ({ id }) => id).map((hero, i) => ({
-    ...hero,
-    pos: i + 1,
-  }));
-  if (heros.every(({ pos, id }) => wave.heros.some(one => one.pos === pos && one.id === id))) return false;
+  const inOrder = inGoodPlaces(ConfigUtil.getRow, wave.heros, ({ id }) => id);
+  if (!inOrder.slice(0, FRONT).some(isMisplaced)) return false;
+  const heros = inOrder.map((hero, i) => ({ ...hero, pos: i + 1 }));
   const attacker = { ...reply.attacker, waves: [{ ...wave, heros }] };
   return Array.from({ length: ATTEMPTS }, (_, i) => reply.seed + i).every(seed =>
     wins({ ...reply, attacker, seed }),
