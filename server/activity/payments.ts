@@ -164,6 +164,7 @@ export const payments = {
       if (!product || Number(money) !== product.price) return refuse();
       const { at } = order;
       // It counts for the day on which it was ordered. What has ended since must have done so first, also for who is away.
+      world.agenda.takeTurn(role);
       world.agenda.catchUp(role);
       sendReceipt(role, receiptFor(role, product, number, at));
       deliver(role, product, at);

@@ -3,9 +3,11 @@ import { ServerConst } from '#data/const/ServerConst';
 import { clockTime, when } from '#tests/bench/when';
 import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { MemoryStore } from '#tests/server/MemoryStore';
+import { newOrder } from '../../server/activity/Orders.ts';
 import type { Feature } from '../../server/world/Feature.ts';
 import { Features } from '../../server/world/Features.ts';
 import type { Role } from '../../server/world/Role.ts';
+import { readRow } from '../../server/world/TableRows.ts';
 import { DayCount } from '../../server/world/time/DayCount.ts';
 import { GameClock } from '../../server/world/time/GameClock.ts';
 import { daily, every, weekly } from '../../server/world/time/Recurrence.ts';
@@ -164,9 +166,17 @@ test('where many play, a new day comes to one after the other: before he is answ
   };
   world.state.clock.ahead += 11 * HOUR;
   world.state.settledAt = world.clock.now;
+  const buyer = players[2] as AnyPlayer;
+  const order = { money: readRow('RECHARGE_FIG', 1)?.price, order_id: newOrder(buyer.role, 1) };
   world.state.clock.ahead += HOUR;
   world.agenda.settle();
   expect(days.size).toBe(0);
+  const payment = { ...order, role_id: `${buyer.role.state.id}` };
+  expect(world.features.orders.pay?.(payment, world, new URL('http://localhost'))).toEqual({ paid: true });
+  buyer.leave();
+  buyer.enter();
+  expect(buyer.role.state.player.loginDays).toBe(2);
+  days.clear();
   const [first, second, last] = [players[0], players[1], players.at(-1)] as [AnyPlayer, AnyPlayer, AnyPlayer];
   last.ask(ServerConst.MESSAGE_ID.CS_HEART_BEAT, {});
   expect([...days]).toEqual([['14', 1]]);
@@ -181,7 +191,7 @@ test('where many play, a new day comes to one after the other: before he is answ
   ]);
 
   days.delete('0');
-  while (days.size < players.length - 1) await new Promise(setImmediate);
+  while (days.size < players.length - 2) await new Promise(setImmediate);
   expect(new Set(days.values())).toEqual(new Set([1]));
   second.enter();
   expect(days.get('1')).toBe(1);
