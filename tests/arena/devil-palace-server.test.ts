@@ -216,7 +216,8 @@ test('the dead neither fight nor climb; they wait, or pay more each time', async
 
 test('points are claimed once; at the end all are led out, and what is left comes by mail', async () => {
   const monster = palace().monsters.find(one => one.floor === 1 && !one.returnsAt) as { id: number };
-  for (let i = 0; i < 6; i++) {
+  // Six are enough, but residents may be quicker now and then.
+  for (let i = 0; i < 8; i++) {
     Object.assign(monster, { busyUntil: 0, returnsAt: 0 });
     await fight(PALACE_MON, monster.id);
   }
