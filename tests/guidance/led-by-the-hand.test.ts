@@ -37,6 +37,8 @@ const LAST_CHAPTER = 5;
 const MOST_TAPS = 800;
 /** Taps from one thing that is done to the next, through all windows on the way. */
 const LONGEST_WAY = 16;
+/** Bad luck, and pills to which the same tap leads. */
+const EXPECTED = /^渡劫失败|^(摘星丹|破障丹)不足$/;
 /** Looks without a hand after which players look around by themselves. */
 const PATIENCE = 4;
 
@@ -100,7 +102,7 @@ test.each([1, 3])('a newcomer of camp %i', async camp => {
   });
   const { game, role } = play;
   await follow(play, MOST_TAPS, () => role.state.tasks.chapter > LAST_CHAPTER);
-  const refusals = game.tips().filter(tip => !tip.startsWith('渡劫失败'));
+  const refusals = game.tips().filter(tip => !EXPECTED.test(tip));
   expect(refusals.filter((tip, i) => refusals.indexOf(tip) < i)).toEqual([]);
   expect(role.state.tasks.chapter).toBeGreaterThanOrEqual(LAST_CHAPTER);
   // Nor does he leave behind what waits along the campaign.

@@ -64,6 +64,9 @@ export const ways: readonly Door[] = [...jumps, secondHero, ...Object.keys(actBu
 const IMPATIENCE = 500;
 const MOVEMENT = 250;
 
+/** What the server tells by itself, such as what others have done. */
+const UNASKED: readonly number[] = [SC_SYS_ERROR, 0];
+
 /** A request and what it says, without its place in the line. */
 const meaningOf = (frame: Uint8Array): string => frame.subarray(5).join();
 
@@ -89,7 +92,7 @@ export class ButtonWalk {
     socket.addListener(
       SC_SYS_ERROR,
       ({ code, request }) => {
-        if (code && request !== SC_SYS_ERROR && !BAD_LUCK.includes(code)) this.refusals++;
+        if (code && !UNASKED.includes(request) && !BAD_LUCK.includes(code)) this.refusals++;
       },
       this,
     );

@@ -48,9 +48,9 @@ const PLANS: Readonly<Record<number, { name: string; price: number; gifts: reado
       [GREAT_STAR_STONE, 1],
       [RECRUIT_TICKET, 10],
       [GREAT_BREAK_STONE, 1],
-      [RECRUIT_TICKET, 12],
+      [RECRUIT_TICKET, 10],
       [GREAT_STAR_STONE, 2],
-      [GREAT_BREAK_STONE, 3],
+      [GREAT_BREAK_STONE, 2],
     ],
   },
 };
