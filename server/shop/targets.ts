@@ -44,30 +44,30 @@ export function claimTargets(role: Role, ids: readonly number[]): readonly ItemC
 }
 
 /** As the role's client knows them. */
-const told = new Memory<Role, string[]>();
+const told = new Memory<Role, readonly string[]>();
+
+const remember = (role: Role, records: ReturnType<typeof currentTargets>): void =>
+  told.set(
+    role,
+    records.map(record => JSON.stringify(record)),
+  );
 
 export const targets = {
   beginner: { targets: { claimed: [] } },
 
   /** The main line tells them with its own tasks. */
-  enter: role =>
-    void told.set(
-      role,
-      currentTargets(role).map(record => JSON.stringify(record)),
-    ),
+  enter: role => remember(role, currentTargets(role)),
 
   answered(role) {
     const records = currentTargets(role);
     const known = told.get(role) ?? [];
-    told.set(
-      role,
-      records.map(record => JSON.stringify(record)),
-    );
-    for (const record of records)
-      if (!known.includes(JSON.stringify(record)))
-        role.send(ServerConst.MESSAGE_ID.SC_TASK_DATA_UPDATE, {
-          kind: TARGET,
-          tasks: [{ ...record, startTime: 0 }],
-        });
+    const news = records.filter(record => !known.includes(JSON.stringify(record)));
+    if (news.length === 0) return;
+    remember(role, records);
+    for (const record of news)
+      role.send(ServerConst.MESSAGE_ID.SC_TASK_DATA_UPDATE, {
+        kind: TARGET,
+        tasks: [{ ...record, startTime: 0 }],
+      });
   },
 } satisfies Feature;

@@ -127,3 +127,17 @@ test('whatever is asked, the server answers without a failure, whoever is refuse
   // Players' own reports stand there as well.
   expect(log.filter(isFailure)).toEqual([]);
 });
+
+test('no feature looks again at what is as it was', async () => {
+  const features = await Features.load();
+  const [{ role }] = playersOf(features, [], new MemoryStore());
+  const looks = () => {
+    features.answered(role);
+    return Reflect.get(features, 'lastLooks').get(role) ?? new Map();
+  };
+  looks();
+  const known = looks();
+  const again = [...looks()].filter(([feature, look]) => known.get(feature) !== look);
+  expect(known.size).toBeGreaterThan(10);
+  expect(again.map(([{ beginner }]) => beginner)).toEqual([]);
+});
