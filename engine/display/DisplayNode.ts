@@ -344,6 +344,11 @@ export class DisplayNode extends SizedNode {
 
   /** Engine: costly drawings (texts) are made here, once before the stage is drawn (see `Stage.paintLater`). */
   paint(_pixelsPerPoint: number): void {}
+
+  /** Engine: draws letters that `paint` will need, until `end` by the page's clock. Tells whether all are there. */
+  drawLetters(_pixelsPerPoint: number, _end: number): boolean {
+    return true;
+  }
 }
 
 /** Which share of the size lies before the point that these constraints hold. */

@@ -54,6 +54,8 @@ export class Stage extends Group {
   private edition = FontFace.edition;
   /** Texts that lacked some of them. */
   private readonly outdated = new Set<DisplayNode>();
+  /** What will come, the latest last: its letters are still to be drawn. */
+  private readonly ahead: DisplayNode[] = [];
 
   constructor(width: number, height: number) {
     super();
@@ -188,6 +190,8 @@ export class Stage extends Group {
       attempt(() => node.renew());
       if (this.viewport && node.isSeen) attempt(() => node.paint(this.pixelsPerPoint));
       else this.unpainted.add(node);
+      // The browser draws letters only as they are sent, which takes longer than all before.
+      glyphAtlas.upload();
     }
   }
 
@@ -228,18 +232,26 @@ export class Stage extends Group {
   prepare(tree: DisplayNode): void {
     if (tree.stage) return;
     tree.settleAll();
-    const unpainted = [tree];
-    const goOn = () => {
-      const end = performance.now() + PIECE;
-      while (unpainted.length > 0 && performance.now() < end) {
-        const node = unpainted.pop() as DisplayNode;
-        if (!node.visible) continue;
-        node.paint(this.pixelsPerPoint);
-        unpainted.push(...node.nodes);
-      }
-      if (unpainted.length > 0 && !tree.stage) clock.after(0, goOn);
-    };
-    if (this.viewport) clock.after(0, goOn);
+    if (!this.viewport) return;
+    if (this.ahead.length === 0) clock.after(0, () => this.drawAhead());
+    this.ahead.push(tree);
+  }
+
+  private drawAhead(): void {
+    const end = performance.now() + PIECE;
+    while (performance.now() < end) {
+      const node = this.ahead.pop();
+      if (!node) return;
+      // What has come meanwhile is painted with all others.
+      if (!node.visible || node.stage) continue;
+      attempt(() => {
+        if (node.drawLetters(this.pixelsPerPoint, end)) {
+          node.paint(this.pixelsPerPoint);
+          this.ahead.push(...node.nodes);
+        } else this.ahead.push(node);
+      });
+    }
+    if (this.ahead.length > 0) clock.after(0, () => this.drawAhead());
   }
 
   private paintNodes(): void {

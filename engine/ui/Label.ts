@@ -5,7 +5,7 @@ import { DisplayNode } from '../display/DisplayNode.ts';
 import { type Align, SHARE } from '../display/layout.ts';
 import { FontFace } from './text/FontFace.ts';
 import { breakText, type Letter, type TextBlock, type TextLook, type TextRun } from './text/TextBlock.ts';
-import { TextDrawing } from './text/TextDrawing.ts';
+import { drawLetters, TextDrawing } from './text/TextDrawing.ts';
 
 const LOOK: TextLook = {
   face: FontFace.of('', false),
@@ -266,6 +266,10 @@ export class Label extends DisplayNode {
     const block = this.blockAt(width);
     const offsetOf = (line: number) => this.offsetX(block.lines[line]?.width ?? 0);
     this.display.paint(block, offsetOf, this.offsetY(block), this.spacing, pixelsPerPoint);
+  }
+
+  override drawLetters(pixelsPerPoint: number, end: number): boolean {
+    return drawLetters(this.blockAt(this.settled.width), pixelsPerPoint, end);
   }
 
   protected override recolor(matrices: readonly ColorMatrix[]): void {

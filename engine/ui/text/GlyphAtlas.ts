@@ -80,8 +80,8 @@ export class AtlasPage {
     return place;
   }
 
-  upload(): void {
-    this.source.send();
+  upload(): boolean {
+    return this.source.send();
   }
 }
 
@@ -168,10 +168,11 @@ class GlyphAtlas {
     return set;
   }
 
-  /** Sends what has been drawn to the graphics card. */
-  upload(): void {
-    for (const page of this.pages) page.upload();
+  /** Sends what has been drawn to the graphics card, and tells whether that was anything. */
+  upload(): boolean {
+    const sent = this.pages.filter(page => page.upload());
     void this.prepareNext();
+    return sent.length > 0;
   }
 
   /** A canvas that is touched for the first time would hold up its frame: the next page is made while nothing is drawn. */

@@ -25,8 +25,11 @@ export class LetterSource extends CanvasSource {
     for (const areas of [this.drawn, this.fresh]) areas.set(area.y, both(areas.get(area.y) ?? area, area));
   }
 
-  send(): void {
-    if (this.fresh.size > 0) this.update();
+  /** Tells whether there was anything to send. */
+  send(): boolean {
+    if (this.fresh.size === 0) return false;
+    this.update();
+    return true;
   }
 
   /** On a card that doesn't know it yet, or has lost it, the page begins empty. */

@@ -102,6 +102,17 @@ export class TextDrawing extends Container {
   }
 }
 
+/** One by one, each with its outline, until `end` by the page's clock. Tells whether all of the text are there. */
+export function drawLetters({ lines }: TextBlock, scale: number, end: number): boolean {
+  for (const { char, look } of lines.flatMap(({ letters }) => letters)) {
+    const { face, size, stroke } = look;
+    for (const rim of new Set([stroke, 0])) glyphAtlas.letters(face, size * scale, rim * scale).get(char);
+    // The browser draws them only as they are sent, which takes longer than all before.
+    if (glyphAtlas.upload() && performance.now() >= end) return false;
+  }
+  return true;
+}
+
 function quadsOf(groups: Quads[], page: AtlasPage, color: number): Quads {
   const known = groups.find(group => group.page === page && group.color === color);
   if (known) return known;

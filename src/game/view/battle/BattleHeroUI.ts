@@ -115,6 +115,7 @@ export class BattleHeroUI extends Component {
     this.projectileHome = [this.projectileGroup.x, this.projectileGroup.y];
     this.figure.onMoment = moment => this.onSkeletonFrameEvent(moment);
     Object.assign(this.aura, AURA);
+    prepareImage(this);
     this.on('removed', this.onRemoved, this);
   }
 

@@ -1,21 +1,16 @@
 /** The name of a great skill on a stroke of ink, over whoever uses it. */
+import { GameGlobal } from '#core/GameGlobal';
 import { ArtConst } from '#data/const/ArtConst';
 import { Group, Label, tween } from '#engine';
-import { AT_REST } from './momentaryImage.ts';
 import { playClip } from './playClip.ts';
 
 export const BANNER = { width: 320, height: 100 };
-/** Milliseconds until they have been drawn. */
-const READY = 200;
 const NAME = { size: 26, bold: true, color: 0xfaff65, stroke: 2, strokeColor: 0xd24000 };
 
 /** Letters are drawn when they are first shown: those of skills that will be used come before the fight. */
-export function prepareNames(layer: Group, names: readonly string[]): void {
+export function prepareNames(names: readonly string[]): void {
   const letters = new Set(names.join(''));
-  const label = layer.addChild(Object.assign(new Label([...letters].join('')), NAME, AT_REST));
-  tween(label)
-    .wait(READY)
-    .call(() => label.vanish());
+  GameGlobal.stage.prepare(Object.assign(new Label([...letters].join('')), NAME));
 }
 
 /** It goes by itself. */

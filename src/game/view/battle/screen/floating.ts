@@ -3,6 +3,7 @@
  * layer meanwhile, since whatever comes or goes there costs a new order of drawing.
  */
 import { battles } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -22,12 +23,15 @@ const EDGE = 8;
 const SIGN = { size: 32, bold: true, stroke: 3 };
 const NUMBER = { size: 44, bold: true, stroke: 4 };
 
-/** All that numbers are made of, and in two halves the words that stand for signs. */
-const DIGITS = ['01234567', '89.-万亿'];
+/** So many rise at once when a whole side is struck and strikes back. */
+const USUAL_LINES = 12;
+
+/** All that numbers are made of, and the words that stand for signs. */
+const DIGITS = '0123456789.-万亿';
 const SIGNS = Object.values(FloatSign).flatMap(sign =>
   Object.values(FloatFlag).map(kind => TextUtil.codeText(sign, kind) ?? ''),
 );
-const SIGN_LETTERS = [...new Set(SIGNS.join(''))];
+const SIGN_LETTERS = [...new Set(SIGNS.join(''))].join('');
 
 const GOLD = { color: 0xffe27a, strokeColor: 0x6b1d10 };
 /** By `FloatFlag`. */
@@ -65,10 +69,9 @@ export class FloatLine extends Group {
     for (const label of [this.sign, this.number]) Object.assign(label, looks[kind] ?? OTHER);
   }
 
-  /** Letters are drawn when they are first shown: these will be there, though nobody sees them now. */
-  prepare(letters: string, signs: string): void {
-    this.number.text = letters;
-    this.sign.text = signs;
+  /** A text that nobody sees makes the drawings that others will need. */
+  rest(): void {
+    this.sign.text = this.number.text = '0';
     Object.assign(this.line, AT_REST);
   }
 
@@ -101,15 +104,20 @@ export const floating = {
     return Math.min(Math.max(x, left), right);
   },
 
-  /** Digits are drawn as a battle begins, and not one after another with its first blows. */
+  /** Digits and words are drawn while both sides come, and not one after another with the first blows. */
   prepareFloatTexts(this: BattleUI): void {
-    const half = Math.ceil(SIGN_LETTERS.length / DIGITS.length);
-    const lines = DIGITS.map((letters, i) => {
-      const line = this.floatTextPool.shift() ?? new FloatLine();
-      line.prepare(letters, SIGN_LETTERS.slice(i * half, (i + 1) * half).join(''));
-      return this.floatTextLayer.addChild(line);
-    });
-    this.floatTextPool.push(...lines);
+    GameGlobal.stage.prepare(Object.assign(new Label(SIGN_LETTERS), SIGN));
+    GameGlobal.stage.prepare(Object.assign(new Label(DIGITS), NUMBER));
+  },
+
+  /** One more waits in its layer. Tells whether there are enough. */
+  prepareFloatLine(this: BattleUI): boolean {
+    const { floatTextLayer: layer, floatTextPool: pool } = this;
+    if (layer.numChildren >= USUAL_LINES) return true;
+    const line = pool.find(({ parent }) => !parent) ?? new FloatLine();
+    if (!pool.includes(line)) pool.push(line);
+    layer.addChild(line).rest();
+    return false;
   },
 
   showFloatText(this: BattleUI, view: BattleHeroUI, text: string, kind: number): void {

@@ -67,9 +67,10 @@ export const preparing = {
     look();
   },
 
-  /** One a frame, while both sides come, and last the window that tells how it ends. */
+  /** One of each a frame, while both sides come, and last the window that tells how it ends. */
   prepareStates(this: BattleUI): void {
-    const isReady = battleCtrl().prepareHeadBuffItem();
+    const hasLines = this.prepareFloatLine();
+    const isReady = battleCtrl().prepareHeadBuffItem() && hasLines;
     clock.after(0, () => (isReady ? GameGlobal.viewer.prepare('CAMP_RESULT_UI') : this.prepareStates()));
   },
 
@@ -78,10 +79,7 @@ export const preparing = {
     if (!battle) return;
     const { ownGroup, enemyGroup } = battle;
     const fighters = [...ownGroup.heros, ...enemyGroup.heros];
-    prepareNames(
-      this.floatTextLayer,
-      fighters.map(({ energySkill }) => energySkill?.name ?? ''),
-    );
+    prepareNames(fighters.map(({ energySkill }) => energySkill?.name ?? ''));
     const gods = fighters.flatMap(godsOf);
     const files = [
       ...new Set([...gods, ...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...RESULT]),
