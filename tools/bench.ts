@@ -41,8 +41,11 @@ function measureAlone(file: string): Promise<Figures> {
 async function row(file: string, { aim, against, spread = 0, unit = 'ms', what }: Benchmark) {
   const start = performance.now();
   const { ours, theirs } = await measureAlone(file);
-  console.log(`${what}: ${Math.round((performance.now() - start) / 1000)} s`);
   const ratio = (ours / theirs).toFixed(2);
+  // The table comes when all is measured, which takes a while.
+  console.log(
+    `${what}: ${ratio} of ${aim.toFixed(2)}, after ${Math.round((performance.now() - start) / 1000)} s`,
+  );
   return {
     what,
     against,
