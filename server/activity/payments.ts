@@ -16,7 +16,7 @@ import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { wholeOrNot } from '../world/WholeOrNot.ts';
 import { newOrder, readOrder } from './Orders.ts';
-import type { Product } from './Sale.ts';
+import { checkSale, type Product } from './Sale.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -141,8 +141,8 @@ export const payments = {
       const sale = product && role.world.features.sales[product.type];
       if (!sale) throw new Refusal(NOT_POSSIBLE);
       if (!canUse(role, itemsOfProduct(readRow, product.id))) throw new Refusal(NOT_OPEN);
-      sale.check?.(role, product);
-      const order = { itemId: product.id, params: newOrder(role, product.id, sale.left?.(role, product)) };
+      const left = checkSale(sale, role, product);
+      const order = { itemId: product.id, params: newOrder(role, product.id, left) };
       role.send(SC_RECHARGE_ORDER_INFO, { order: JSON.stringify(order) });
     },
   },

@@ -12,7 +12,7 @@ import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { closingOf, runningActivities, runOf } from '../../server/activity/ActivityRuns.ts';
 import { newOrder } from '../../server/activity/Orders.ts';
-import type { Product } from '../../server/activity/Sale.ts';
+import { checkSale, type Product } from '../../server/activity/Sale.ts';
 import { Features } from '../../server/world/Features.ts';
 import { Refusal } from '../../server/world/Refusal.ts';
 import type { Role } from '../../server/world/Role.ts';
@@ -119,10 +119,8 @@ function outcome({ count, end, isTaken, paidAt, product }: Purchase): Outcome | 
   const orders: string[] = [];
   try {
     wholeOrNot(() => {
-      for (let i = 0; i < count; i++) {
-        sale?.check?.(role, product);
-        orders.push(newOrder(role, product.id, sale?.left?.(role, product)));
-      }
+      for (let i = 0; i < count; i++)
+        orders.push(newOrder(role, product.id, sale && checkSale(sale, role, product)));
       if (paidAt < midnight) clock.at(paidAt, pay);
       if (isTaken) take(product);
       clock.at(midnight, passMidnight);

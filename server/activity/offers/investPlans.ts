@@ -67,10 +67,7 @@ export const investPlans = {
   sales: {
     /** The product has the number of its plan. */
     [CHARGE_TYPE.INVEST]: {
-      left: () => 1,
-      check(role, { id }) {
-        if (plans.of(role, id).isBought) throw new Refusal(SOLD_OUT);
-      },
+      left: (role, { id }) => Number(!plans.of(role, id).isBought),
       deliver(role, { id }, at) {
         plans.count(role, id, at, plan => {
           if (plan.isBought) throw new Refusal(SOLD_OUT);

@@ -99,10 +99,6 @@ function leftOf(role: Role, id: number): number {
   return buyLimit - boughtOf(notesOf(activity).of(role), id);
 }
 
-function checkLeft(role: Role, id: number): void {
-  if (leftOf(role, id) <= 0) throw new Refusal(SOLD_OUT);
-}
-
 export const loopGifts = {
   requests: {
     [ID.CS_LOOP_DIRECT_OP](role, { child_id: id, op_type }) {
@@ -114,7 +110,7 @@ export const loopGifts = {
         countTaken(group, id);
         award(role, rewards, SOURCE_ALL_ACTIVITY);
       } else {
-        checkLeft(role, id);
+        if (leftOf(role, id) <= 0) throw new Refusal(SOLD_OUT);
         trade(role, [[JADE, price]], rewards, SOURCE_ALL_ACTIVITY);
         countBought(group, id);
       }
@@ -123,7 +119,6 @@ export const loopGifts = {
   },
   sales: {
     [CHARGE_TYPE.LOOP_GIFT]: {
-      check: (role, { id }) => checkLeft(role, id),
       left: (role, { id }) => leftOf(role, id),
       deliver(role, { id }, at) {
         notesOf(rowOf(id).activity).count(role, at, group => countBought(group, id));

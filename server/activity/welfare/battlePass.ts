@@ -297,10 +297,8 @@ export const battlePass = {
         return Math.min(MOST_PACKAGES - (pass.bought[place] ?? 0), roomFor(activity, pass, amountOf(id)));
       },
       check(role, { id }) {
-        const { activity, place } = packageOf(id);
-        const pass = passes.of(role, activity);
-        if (roomFor(activity, pass, amountOf(id)) < 1) throw new Refusal(AT_THE_END);
-        if ((pass.bought[place] ?? 0) >= MOST_PACKAGES) throw new Refusal(SOLD_OUT);
+        const { activity } = packageOf(id);
+        if (roomFor(activity, passes.of(role, activity), amountOf(id)) < 1) throw new Refusal(AT_THE_END);
       },
       deliver(role, { id }, at) {
         const { activity, place } = packageOf(id);
@@ -313,10 +311,7 @@ export const battlePass = {
       },
     },
     [CHARGE_TYPE.PAID_PASS]: {
-      left: () => 1,
-      check(role, { id }) {
-        if (passes.of(role, passOf(id)).isPaid) throw new Refusal(SOLD_OUT);
-      },
+      left: (role, { id }) => Number(!passes.of(role, passOf(id)).isPaid),
       deliver(role, { id }, at) {
         passes.count(role, passOf(id), at, pass => {
           if (pass.isPaid) throw new Refusal(SOLD_OUT);

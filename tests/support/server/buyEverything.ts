@@ -1,6 +1,7 @@
 /** Lets a role pay for all that is for sale to it now, once. */
 import { ServerConst } from '#data/const/ServerConst';
 import { runOf } from '../../../server/activity/ActivityRuns.ts';
+import { checkSale } from '../../../server/activity/Sale.ts';
 import type { Role } from '../../../server/world/Role.ts';
 import { rowsOf } from '../../../server/world/TableRows.ts';
 
@@ -24,7 +25,7 @@ export function buyEverything(role: Role): void {
     const product = { ...row, id };
     const sale = features.sales[row.type];
     try {
-      sale?.check?.(role, product);
+      if (sale) checkSale(sale, role, product);
     } catch {
       continue;
     }
