@@ -74,13 +74,22 @@ export const times = (attrs: readonly AttrPair[], factor: number): AttrPair[] =>
 /** What so many steps give together, in the gain of the first: each gives more than the one before, as each costs more. */
 export const growing = (steps: number): number => (steps * (steps + 19)) / 20;
 
+/** As much of both kinds; likewise `defence`. */
+export const attack = (value: number): AttrPair[] => [
+  [ATTR.ATT_P, value],
+  [ATTR.ATT_M, value],
+];
+export const defence = (value: number): AttrPair[] => [
+  [ATTR.DEF_P, value],
+  [ATTR.DEF_M, value],
+];
+export const health = (value: number): AttrPair[] => [[ATTR.HP, value]];
+
 /** Both attacks, both defences and health, about as heroes have them. */
 export const allRound = (share: number): AttrPair[] => [
-  [ATTR.ATT_P, 10 * share],
-  [ATTR.ATT_M, 10 * share],
-  [ATTR.DEF_P, 5 * share],
-  [ATTR.DEF_M, 5 * share],
-  [ATTR.HP, 100 * share],
+  ...attack(10 * share),
+  ...defence(5 * share),
+  ...health(100 * share),
 ];
 
 /** Rows of the item table, for things of one type. */

@@ -1,11 +1,8 @@
 /** What swims in the garden's waters, and the rods and bowls of those who fish there. Weights are hundredths of a jin. */
-import { HeroConst } from '#data/const/HeroConst';
 import { JADE, RECRUIT_TICKET, SCALES } from '#data/const/items';
 import { SystemConst } from '#data/const/SystemConst';
-import { journeyCoins, keyed, numbered, prop } from '../Rows.ts';
+import { attack, defence, health, journeyCoins, keyed, numbered, prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, TableData } from '../Tables.ts';
-
-const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
 
 declare module '../Tables.ts' {
   interface Tables {
@@ -54,16 +51,6 @@ export const gardenItems: Record<number, ItemRow> = {
   40372: prop('沉香竿', 5, 'rod', '沉香木制成的鱼竿，鱼儿闻香而来', FROM_GARDEN),
   40373: prop('龙骨竿', 6, 'rod', '龙骨磨成的鱼竿，再重的鱼也不在话下', FROM_GARDEN),
 };
-
-const attack = (value: number): AttrPair[] => [
-  [ATT_P, value],
-  [ATT_M, value],
-];
-const defence = (value: number): AttrPair[] => [
-  [DEF_P, value],
-  [DEF_M, value],
-];
-const health = (value: number): AttrPair[] => [[HP, value]];
 
 /** `most` is its greatest weight; of a big one it has four fifths. */
 const fish = (

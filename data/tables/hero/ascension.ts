@@ -1,8 +1,7 @@
 /** The way into the universe: what is told before each of its levels, and what the one who rises chooses to be. */
-import { HeroConst } from '#data/const/HeroConst';
 import { COIN, JADE } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
-import { numbered } from '../Rows.ts';
+import { attack, defence, health, numbered } from '../Rows.ts';
 import type { AttrPair, ParamRow, Row, TableData } from '../Tables.ts';
 
 interface AscensionLevelRow extends Row {
@@ -53,17 +52,6 @@ const LEVELS: readonly (readonly [name: string, text: string])[] = [
   ['天鼓之台', '天鼓三响，台下万军列阵。他们不问来意，只问你还能不能再进一步。'],
   ['九霄之门', '门后的钟声近在耳畔。最后一位守门人放下酒盏，向你行了一礼。'],
 ];
-
-const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
-const attack = (value: number): AttrPair[] => [
-  [ATT_P, value],
-  [ATT_M, value],
-];
-const defence = (value: number): AttrPair[] => [
-  [DEF_P, value],
-  [DEF_M, value],
-];
-const health = (value: number): AttrPair[] => [[HP, value]];
 
 /** In the order of the four answers: each nature gives what it is good at. */
 const natures = (attacks: number) => ({
