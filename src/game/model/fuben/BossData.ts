@@ -4,7 +4,7 @@ import { carbon, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { HeroConst } from '#data/const/HeroConst';
-import { SECOND, type Seconds } from '#data/const/time';
+import { type Milliseconds, SECOND } from '#data/const/time';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Reply } from '../Reply.ts';
 
@@ -32,8 +32,8 @@ export class BossData extends BaseClass {
   rewards: readonly ItemCount[] = [];
   mapId = PLAIN_MAP;
   maxHp = UNKNOWN_HP;
-  /** Milliseconds of the server's time. */
-  respawnTime: Seconds = 0;
+  /** By the server's time. */
+  respawnTime: Milliseconds = 0;
 
   override parseRecord(record: BossRecord): void {
     this.id = record.id;

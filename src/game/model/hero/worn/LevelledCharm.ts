@@ -4,10 +4,11 @@ import { player } from '#core/features';
 import { COIN } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 import { affordableSteps, type StepCost } from '#rules/growth/affordableSteps';
+import { stepsInReach } from '../stepsInReach.ts';
 import { WornCharm } from './WornCharm.ts';
 
-/** More than any of them has. */
-const ENDLESS = 1000;
+/** No player comes so far. */
+const HIGHEST = 1000;
 
 export abstract class LevelledCharm extends WornCharm {
   protected abstract readonly material: number;
@@ -22,13 +23,12 @@ export abstract class LevelledCharm extends WornCharm {
 
   /** So many levels in a row can be paid. */
   affordableLevels(): number {
-    const ownedOf = (item: number) => player().getResourceAmount(item);
-    return affordableSteps(this.costOf, this.item.equipInfo.level, ENDLESS, ownedOf).count;
+    return stepsInReach(this.costOf, this.item.equipInfo.level);
   }
 
   /** Material and money, also where nothing is left to pay; the player may still be too young for them. */
   costOfLevels(levels: number): ItemCount[] {
-    const { costs } = affordableSteps(this.costsFor(ENDLESS), this.item.equipInfo.level, levels);
+    const { costs } = affordableSteps(this.costsFor(HIGHEST), this.item.equipInfo.level, levels);
     return [this.material, COIN].map(item => [item, costs.find(([one]) => one === item)?.[1] ?? 0]);
   }
 }

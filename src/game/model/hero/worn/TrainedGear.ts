@@ -1,6 +1,6 @@
 /** A divine weapon or a mount that a hero wears: both grow by levels, refinements, stars and training. */
 
-import { items, player } from '#core/features';
+import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { HeroConst } from '#data/const/HeroConst';
@@ -16,6 +16,7 @@ import { gearAttrs, toldAttrs } from '#rules/growth/wornAttrs';
 import { BagPropItemData } from '../../package/BagPropItemData.ts';
 import { byKeys } from '../../package/byKeys.ts';
 import type { HeroData } from '../HeroData.ts';
+import { stepsInReach } from '../stepsInReach.ts';
 import { WornGear } from './WornGear.ts';
 import { gainsOf, isNoLoss } from './worthWearing.ts';
 
@@ -23,8 +24,6 @@ const { ATTR } = HeroConst;
 const { TYPE_MOUNT, TYPE_SHENBING } = PackageConst.BAG_KIND;
 
 const WAYS: readonly GearStep[] = ['level', 'refine', 'star', 'train'];
-/** More steps than any way has. */
-const ENDLESS = 1000;
 
 /** Training does not count. */
 const byWorth = byKeys<BagPropItemData>(
@@ -170,8 +169,7 @@ export abstract class TrainedGear extends WornGear {
     return this.affordable('train');
   }
   private affordable(way: GearStep): number {
-    const ownedOf = (item: number) => player().getResourceAmount(item);
-    return affordableSteps(this.costOf(way), this.propInfo.equipInfo[way], ENDLESS, ownedOf).count;
+    return stepsInReach(this.costOf(way), this.propInfo.equipInfo[way]);
   }
 
   /** Of so many steps together: of levels when `which` is 1, else of refinements. */

@@ -9,7 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import { ownedOf } from '#game/view/common/cells/amounts';
+import { stepsInReach } from '#game/model/hero/stepsInReach';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { TypedCount } from '#game/view/common/parts/TypedCount';
@@ -19,8 +19,6 @@ import { type Operation, type Trained, type Training, trainingOf } from './train
 
 /** Steps of the buttons further out. */
 const LEAP = 10;
-/** More than any way has. */
-const ENDLESS = 1000;
 
 const AT_LEAST_ONE = '至少提升一次';
 const AT_MOST = '已是能提升的最多次数';
@@ -78,7 +76,7 @@ export class OneKeyTrainView extends BaseView {
   /** So many steps can be paid in a row. */
   private get most(): number {
     const { training } = this;
-    return training ? affordableSteps(training.costOf(), training.from(), ENDLESS, ownedOf).count : 0;
+    return training ? stepsInReach(training.costOf(), training.from()) : 0;
   }
 
   /** 0 once nothing more can be paid. */
