@@ -183,7 +183,7 @@ export class GamePlatform extends SingletonClass {
   checkText(text: string, callback?: Callback<[]>, receiver?: unknown): void {
     if (GameGlobal.hasSdkFunction('checkText')) {
       GameGlobal.callSdk('checkText', text, bound(callback, receiver));
-    } else if (TextUtil.hasSensitive(text)) GameGlobal.tips.tip(REFUSED_TEXT);
+    } else if (TextUtil.hasSensitive(text)) GameGlobal.tips.refuse(REFUSED_TEXT);
     else callback?.call(receiver);
   }
 

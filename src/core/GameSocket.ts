@@ -270,7 +270,7 @@ export class GameSocket extends SingletonClass {
   private tellUnsent(): void {
     if (clock.now - this.lastTold < TELL_PAUSE) return;
     this.lastTold = clock.now;
-    GameGlobal.tips.tip(NOT_SENT);
+    GameGlobal.tips.refuse(NOT_SENT);
   }
 
   /** The handler hears every message of that id. */

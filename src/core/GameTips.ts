@@ -13,13 +13,11 @@ import { GameGlobal } from './GameGlobal.ts';
 import type { OpenArguments } from './GameViewer.ts';
 import { addedUp } from './tips/addedUp.ts';
 import { Marquee } from './tips/Marquee.ts';
+import { MEANING, type Meaning, TIP_RED } from './tips/meanings.ts';
 import { type Line, RisingLines } from './tips/RisingLines.ts';
 import { ConfigUtil } from './utils/ConfigUtil.ts';
 import { UIUtil } from './utils/UIUtil.ts';
 
-const TIP_COLOR = 0xffed7a;
-const ALT_COLOR = 0xb5393f;
-const GAIN_COLOR = 0xc4bfbf;
 const NAMED_GAIN_COLOR = 0xffffff;
 
 /** The parameter with the number of news that may wait. */
@@ -27,6 +25,7 @@ const MARQUEE_LIMIT = 149;
 
 /** They tell of gains themselves; no second window opens above them. */
 const REWARD_WINDOWS = ['GET_REWARDS', 'RECRUIT_GET_HERO_UI'] as const;
+type Text = string | Line | null | undefined;
 type Rewards = NonNullable<OpenArguments<'GET_REWARDS'>[0]>;
 const rewardWindow = () => REWARD_WINDOWS.map(id => GameGlobal.viewer.getView(id)).find(Boolean);
 
@@ -55,8 +54,6 @@ export class GameTips extends SingletonClass {
     limit: height => Math.floor((Math.floor(height / 2) + 4) / 40),
   });
   private readonly tips = new RisingLines({ above: 0, way: 100, limit: () => 5 });
-  /** How many tips there have been. */
-  private told = 0;
   /** Wheels that turn, gates that open: what they bring is told afterwards. */
   private readonly shows = new Set<object>();
   private heldRewards: Rewards = [];
@@ -118,7 +115,7 @@ export class GameTips extends SingletonClass {
   // ---- news
 
   /** All look alike, whoever tells them. */
-  marquee(text: string | Line | null | undefined, _module?: number, _force = false): void {
+  marquee(text: Text, _module?: number, _force = false): void {
     if (!text?.length) return;
     this.attach();
     const limit = ConfigUtil.getField('SYSTEM_PARAM_FIG', MARQUEE_LIMIT, 'value', null)?.[0];
@@ -130,7 +127,7 @@ export class GameTips extends SingletonClass {
   /** Of an item, or of a hero by its id. */
   tipGain(id: number, count: number, hero = false): void {
     const row = ConfigUtil.getRow(hero ? 'HERO' : 'ITEM', id);
-    if (row) this.addGainLine(gainLine('获得 ', row, count, GAIN_COLOR), id);
+    if (row) this.addGainLine(gainLine('获得 ', row, count, MEANING.GAINED.color), id);
   }
 
   /** Whoever shows gains says so as they arrive; no line repeats them. */
@@ -141,7 +138,7 @@ export class GameTips extends SingletonClass {
   /** Among the tips, after a word of its own: 额外获得：灵石 ×10. */
   tipNamedGain(prefix: string, id: number, count: number): void {
     const row = ConfigUtil.getRow('ITEM', id);
-    if (row) this.tip(gainLine(`${prefix}：`, row, count, NAMED_GAIN_COLOR));
+    if (row) this.say(gainLine(`${prefix}：`, row, count, NAMED_GAIN_COLOR));
   }
 
   /** Of `kind`, one of `CommonConst.REWARD_SOURCE`. What comes while others are read has no window. */
@@ -185,47 +182,51 @@ export class GameTips extends SingletonClass {
 
   // ---- tips
 
+  /** What the player wants can't be, not yet, or has failed. */
+  refuse(text: Text): void {
+    this.tell(text, MEANING.REFUSED);
+  }
+
+  /** Likewise, in red: nothing is there, it is over, or something else stands against it. */
+  warn(text: Text): void {
+    this.tell(text, MEANING.WARNED);
+  }
+
+  /** What is wrong with what he has typed or ticked: known once he says that he is done, so no button can look like it. */
+  refuseEntry(text: Text): void {
+    this.refuse(text);
+  }
+
+  /** What he has done, or what has happened without him. */
+  say(text: Text, color: number = MEANING.TOLD.color): void {
+    this.tell(text, { color });
+  }
+
   /** Rich text keeps its own colours; an empty one shows nothing. */
-  tip(text: string | Line | null | undefined, color = TIP_COLOR): void {
-    if (text?.length) this.addTipLine(lineOf(text, color || TIP_COLOR));
+  private tell(text: Text, { color, sound }: Meaning): void {
+    if (!text?.length) return;
+    this.addTipLine(lineOf(text, color));
+    if (sound) GameGlobal.sound.playByName(sound);
   }
 
-  /** For what went wrong. An empty text is an empty line. */
-  tipAlt(text: string | Line, color = ALT_COLOR): void {
-    this.hearRefusal(() => this.addTipLine(lineOf(text, color || ALT_COLOR)));
+  addTipLine(line: Line): void {
+    this.attach();
+    if (this.layer) this.tips.add(line, this.layer);
   }
 
-  /**
-   * Runs what a tap does, or a refusal of the server. What answers at once with words has refused: whatever succeeds is told by the
-   * server first.
-   */
-  hearRefusal(answer: () => void): void {
-    const { told } = this;
-    answer();
-    if (this.told === told) return;
-    // Whoever has called this within another one hears it once.
-    this.told = told;
-    GameGlobal.sound.playByName(AudioConst.MOMENT.REFUSED);
+  // ---- the same by colour, as agreed with others: whoever works in here says what he means
+
+  tip(text: Text, color?: number): void {
+    this.say(text, color || undefined);
+  }
+
+  /** An empty text is an empty line. */
+  tipAlt(text: string | Line, color?: number): void {
+    this.addTipLine(lineOf(text, color || TIP_RED));
   }
 
   tipLang(key: TextKey): void {
     this.tip(getText(key));
-  }
-
-  /** What is wrong with what the player has typed or ticked: known once he says that he is done, so no button can look like it. */
-  tipEntry(text: string): void {
-    this.tip(text);
-  }
-
-  /** What the player has just done: told at once, and no refusal. */
-  tipDone(text: string, color = TIP_COLOR): void {
-    const { told } = this;
-    this.tip(text, color);
-    this.told = told;
-  }
-
-  tipDoneAlt(text: string): void {
-    this.tipDone(text, ALT_COLOR);
   }
 
   tipLangAlt(key: TextKey): void {
@@ -244,12 +245,6 @@ export class GameTips extends SingletonClass {
   /** What it takes to open the feature. */
   tipFeatureLocked(feature: number, color?: number): void {
     this.tip(ConfigUtil.featureLockText[feature], color);
-  }
-
-  addTipLine(line: Line): void {
-    this.told++;
-    this.attach();
-    if (this.layer) this.tips.add(line, this.layer);
   }
 
   // ---- red packets

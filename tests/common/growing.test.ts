@@ -3,6 +3,7 @@ import { describe, expect, test, vi } from 'vitest';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ItemCount } from '#data/tables/Tables';
+import { unless } from '#game/model/common/Barrier';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
 import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { windows } from '#game/view/common/windows';
@@ -102,7 +103,7 @@ describe('a panel on which something grows', () => {
     const growth: Growth = {
       told: { at: level => ({ name: `${level}级`, attrs: [[1, 100]] }) },
       price: { from, costOf: level => (level < 5 ? [[GOLD, 10]] : undefined) },
-      barrier: level => (level < barredAt ? undefined : BARRIER),
+      barrier: level => unless(level < barredAt, BARRIER),
     };
     new GrowthPanel(part, grow).show(growth);
     game.frames();

@@ -99,12 +99,13 @@ test('texts choose their colours, and missing ones show nothing', () => {
   expect(game.tips()).toEqual([]);
   tips.tip('plain', 0);
   tips.tipAlt('');
-  tips.tip([{ text: 'own', style: { textColor: 0x123456 } }]);
-  game.frames(12);
+  tips.refuse([{ text: 'own', style: { textColor: 0x123456 } }]);
+  tips.warn('red');
+  game.frames(16);
   const colors = below(tipLayer())
     .filter(node => node instanceof TipsItem)
     .map(({ tipsLab }) => tipsLab.elements[0]?.style?.textColor);
-  expect(colors).toEqual([0xffed7a, 0xb5393f, 0x123456]);
+  expect(colors).toEqual([0xffed7a, 0xb5393f, 0x123456, 0xb5393f]);
 });
 
 test('a named gain says what it is for, and how much of what it brings', () => {

@@ -40,7 +40,7 @@ beforeEach(() => {
     config: service({ getTable: (name: TableName) => tables[name] }) as ServiceClasses['config'],
     viewer: service({ open, getView: (id: string) => openViews.includes(id) }) as ServiceClasses['viewer'],
     socket: service({ send }) as ServiceClasses['socket'],
-    tips: service({ tip, tipAlt: tip }) as ServiceClasses['tips'],
+    tips: service({ say: tip, warn: tip }) as ServiceClasses['tips'],
     language: service({ getText: (key: string) => texts[key] }) as ServiceClasses['language'],
   });
   class Game extends BaseCtrl {

@@ -38,7 +38,7 @@ beforeEach(() => {
     engine: recorder('engine', ['initSystem']),
     socket: recorder('socket', ['close', 'clear']),
     director: recorder('director', ['init', 'run']),
-    tips: recorder('tips', ['tip']),
+    tips: recorder('tips', ['refuse']),
   } satisfies Partial<ServiceClasses>);
   steps = [];
   hostPage._mini_host_ = undefined;
@@ -165,7 +165,7 @@ test('the client checks texts itself when the host does not', () => {
   const done = vi.fn();
   platform.checkText('说 坏.话', done);
   expect(done).not.toHaveBeenCalled();
-  expect(steps).toEqual([expect.stringContaining('tips.tip')]);
+  expect(steps).toEqual([expect.stringContaining('tips.refuse')]);
   platform.checkText('好话', done);
   expect(done.mock.calls).toEqual([[]]);
 

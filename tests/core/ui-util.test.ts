@@ -46,7 +46,7 @@ test('a tap plays its sound and reaches its receiver; a press gives way and come
   expect(button.scaleX).toBe(2);
 });
 
-test('a tap that is refused at once sounds like it, whatever refuses it', () => {
+test('a refusal sounds like one, and nothing else that a tap is answered with', () => {
   const game = startGame();
   const heard: (number | string)[] = [];
   const { CLICK_BTN } = AudioConst.EFFECT_ID;
@@ -61,8 +61,9 @@ test('a tap that is refused at once sounds like it, whatever refuses it', () => 
     return heard.splice(0);
   };
   expect(hear(() => {})).toEqual([CLICK_BTN]);
-  expect(hear(() => GameGlobal.tips.tip('今日已售罄'))).toEqual([CLICK_BTN, REFUSED]);
-  expect(hear(() => GameGlobal.tips.tipAlt('灵玉不足'))).toEqual([CLICK_BTN, REFUSED]);
+  expect(hear(() => GameGlobal.tips.refuse('今日已售罄'))).toEqual([CLICK_BTN, REFUSED]);
+  expect(hear(() => GameGlobal.tips.warn('灵玉不足'))).toEqual([CLICK_BTN, REFUSED]);
+  expect(hear(() => GameGlobal.tips.say('更换成功'))).toEqual([CLICK_BTN]);
 });
 
 test.each([

@@ -2,6 +2,7 @@
 const BY_FILE: Readonly<Record<string, string>> = {
   Battle: 'clearActiveCombSkill maxHpTotals hpTotals',
   GameResource: 'addResourceItem',
+  GameTips: 'tipLangAlt tipCodeAlt',
   ToolUtil: 'saveRecordFile',
   ScreenAdapter: 'setScale applyScale fitToWindow scaleXToWindow toWindowPoint',
   CommonCtrl: 'requestStrategies sendStatus sendId sendType',

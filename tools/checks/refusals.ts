@@ -13,7 +13,7 @@ const TAPS = /\.onTap(Scale)?$/;
 const BUTTONS = /(Btn|[bB]utton)$/;
 const REQUESTS = /^(ask|(?!jump)\w+Ctrl\(\)\.(?!open)\w+|this\.ctrl\.\w+)$/;
 /** They say that the player can't, or lead to what is lacking. */
-const REFUSALS = /(^|\.)(tip(Lang|Code|Shortage)?(Alt)?|isFree|tellBarrier|showLack|showItemSource)$/;
+const REFUSALS = /(^|\.)(tips\.(refuse|warn)|tipShortage|isFree|tellBarrier|showLack|showItemSource)$/;
 /** They do when they are told to. */
 const PRICES = /\.(hasEnough|hasAllCosts)$/;
 /** What is done once an answer has come. */

@@ -65,7 +65,7 @@ export function ask<Id extends keyof Replies>(owner: DisplayNode, question: Ques
   const fail = (reason?: string) => {
     if (hasEnded) return;
     end();
-    if (reason) tips.tip(reason);
+    if (reason) tips.refuse(reason);
     question.failed?.();
   };
 

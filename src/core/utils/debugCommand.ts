@@ -8,6 +8,7 @@
  *     #debug|send|12           has the server log the attributes of hero 12
  *     #debug|set|restricted|1  writes a setting of the page
  */
+import { TIP_RED } from '#core/tips/meanings';
 import { ServerConst } from '#data/const/ServerConst';
 import { GameGlobal } from '../GameGlobal.ts';
 import { LocalDataUtil } from './LocalDataUtil.ts';
@@ -21,15 +22,15 @@ const COMMANDS: Record<string, (first: string, second: string) => void> = {
     if (word !== 'rate') return;
     const { stage } = GameGlobal.viewer;
     if (Number(rate) > 0) stage.frameRate = Number(rate);
-    GameGlobal.tips.tipAlt(`帧率：${stage.frameRate}`);
+    GameGlobal.tips.say(`帧率：${stage.frameRate}`, TIP_RED);
   },
   event: (name, value) => GameGlobal.messager.dispatch('TEST_BATTLE', name, value),
   log(word) {
-    if (word === 'debug') GameGlobal.tips.tipAlt(`${LogUtil.toggleLevel() ? '已开启' : '已关闭'}日志`);
+    if (word === 'debug') GameGlobal.tips.say(`${LogUtil.toggleLevel() ? '已开启' : '已关闭'}日志`, TIP_RED);
   },
   clear() {
     LocalDataUtil.clearAll();
-    GameGlobal.tips.tip('本地数据已清空');
+    GameGlobal.tips.say('本地数据已清空');
   },
   send: id => GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_PRINT_HERO_ATTR_LOG, { id: Number(id) }),
   set: (name, value) => Object.assign(GameGlobal.settings, { [name]: value }),

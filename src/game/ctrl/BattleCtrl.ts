@@ -338,7 +338,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     if (!model.autoChallenge) return;
     model.isAutoSuspended = true;
     this.stopAutoChallenge();
-    GameGlobal.tips.tip(getText('SERIES_WAITS', getText('GUILD_CONTEST')));
+    GameGlobal.tips.say(getText('SERIES_WAITS', getText('GUILD_CONTEST')));
   }
 
   resumeAutoChallenge(): void {

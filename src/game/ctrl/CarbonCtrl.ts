@@ -4,6 +4,7 @@ import { joinFamilies } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, tasks } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { BattleConst } from '#data/const/BattleConst';
@@ -40,7 +41,7 @@ export class CarbonCtrl extends BaseCtrl<CarbonModel> {
     const { model } = this;
     if (model.canChallengeStage()) {
       battleCtrl().startBattle(Campaign, model.getCurrentStageId(), 1);
-    } else GameGlobal.tips.tipCode(NOT_READY);
+    } else GameGlobal.tips.refuse(codeText(NOT_READY));
   }
 
   /** The next reward of the way beyond a stage; without one, the first that the player has not claimed. */

@@ -85,7 +85,7 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
     const end = this.beginOrder();
     const privilege = PRIVILEGES[product.type];
     if (privilege) this.wanted.set(product, privilege);
-    if (platform.isDebug()) tips.tip(`${moneyPrice(product)} ${product.name} ${product.id}`);
+    if (platform.isDebug()) tips.say(`${moneyPrice(product)} ${product.name} ${product.id}`);
     const orderInfo = JSON.stringify({ itemId: product.id, itemCfg: product });
     socket.send(CS_RECHARGE, { channelId: `${platform.channelId}`, orderInfo });
     // The server's order has replaced it by then, unless there is none.

@@ -104,7 +104,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
     if (kind !== ANSWER) return;
     const code = result === 1 ? ACCEPTED_TEXT : REFUSED_TEXT;
     if (result !== 1) this.model.forgetAsked();
-    GameGlobal.tips.tip(TextUtil.format(codeText(code), name));
+    GameGlobal.tips.say(TextUtil.format(codeText(code), name));
     tell(M.FRIENDS_APPLY_CHANGE);
   }
 
@@ -148,7 +148,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
   private addMail(reply: Reply<'SC_MIAL_RECEIVE'>): void {
     this.model.addMail(reply);
     tell(M.MAIL_LIST_CHANGE);
-    GameGlobal.tips.tip(NEW_MAIL);
+    GameGlobal.tips.say(NEW_MAIL);
     // Letters may come together.
     GameGlobal.sound.playByName(AudioConst.MOMENT.NEW_MAIL, true);
   }

@@ -141,6 +141,6 @@ export class GameCtrl extends BaseCtrl<GameModel> {
     const kickText = GameConst.CODE_TIP[reason] ?? '';
     this.model.reconnectOnLoss = false;
     this.model.kickText = kickText;
-    if (kickText) GameGlobal.tips.tipAlt(kickText);
+    if (kickText) GameGlobal.tips.warn(kickText);
   }
 }

@@ -28,7 +28,7 @@ function greetLevels(
   const before = new Map(all().map(({ level, type }) => [type, level]));
   change();
   for (const { level, type } of all())
-    if (level > (before.get(type) || level)) GameGlobal.tips.tip(`${nameOf(type)}升至${level}级`);
+    if (level > (before.get(type) || level)) GameGlobal.tips.say(`${nameOf(type)}升至${level}级`);
 }
 
 export class HouseCtrl extends BaseCtrl<HouseModel> {

@@ -154,7 +154,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     const server = model.getSelectedServer();
     if (this.isMaintenance() || !server) return false;
     if (!this.admitsAccount(server)) {
-      GameGlobal.tips.tip(NO_NEW_ROLES);
+      GameGlobal.tips.refuse(NO_NEW_ROLES);
       return false;
     }
     this.socketUrl = server.socketUrl;
@@ -332,7 +332,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     if (this.hadSession) this.ask(connectAgain(reason), this.checkVersionThenConnect, this.restart);
     else {
       this.isEntering = false;
-      GameGlobal.tips.tipAlt(reason);
+      GameGlobal.tips.warn(reason);
     }
   }
 
@@ -400,7 +400,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     const texts: Partial<Record<number, TextKey>> = CREATE_RESULT_TEXT;
     const key = texts[code];
     if (isCreated) this.reportNewRole();
-    else if (key && !settings.restricted) tips.tipAlt(getText(key));
+    else if (key && !settings.restricted) tips.warn(getText(key));
     messager.dispatch(MessageConst.CREATE_ROLE_RESULT, isCreated, code);
   }
 

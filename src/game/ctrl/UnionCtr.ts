@@ -113,12 +113,12 @@ export class UnionCtr extends BaseCtrl<UnionModel> {
   private readonly silent: Partial<Record<number, () => void>> = {
     [RESULT.LANG_LEGION_BE_TICK]: () => {
       player().unionId = 0;
-      GameGlobal.tips.tipCode(REMOVED);
+      GameGlobal.tips.say(codeText(REMOVED));
       this.requestUnionList();
     },
     [RESULT.LANG_LEGION_BE_ALLOW_JOIN]: () => {
       this.requestUnionInfo();
-      GameGlobal.tips.tipCode(ACCEPTED);
+      GameGlobal.tips.say(codeText(ACCEPTED));
     },
     /** The server says who it was, and sends the list. */
     [RESULT.LANG_LEGION_BE_REFUSE_JOIN]() {},
@@ -133,6 +133,6 @@ export class UnionCtr extends BaseCtrl<UnionModel> {
     }
     this.reactions[code]?.();
     const text = codeText(code);
-    if (text) GameGlobal.tips.tip(text);
+    if (text) GameGlobal.tips.say(text);
   }
 }

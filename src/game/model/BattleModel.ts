@@ -235,7 +235,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     this.autoContinueCount = won ? 0 : this.autoContinueCount + 1;
     if (this.autoContinueCount <= this.autoContinueLimit) return true;
     const series = runningSeries();
-    if (series) GameGlobal.tips.tip(getText('SERIES_ENDS', series.name));
+    if (series) GameGlobal.tips.say(getText('SERIES_ENDS', series.name));
     this.autoContinueCount = 0;
     return false;
   }

@@ -1,5 +1,6 @@
 /** What the page does for the game: it copies texts and loads scripts, over which the game watches. */
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { clock } from '#engine';
 
 /** Seconds that a script may take. */
@@ -24,8 +25,8 @@ export const page = {
     }
     const isCopied = copyThroughPage(text);
     console.log('Copy:', text);
-    if (isCopied) GameGlobal.tips.tipLang('COPY_SUCCESS');
-    else GameGlobal.tips.tipAlt('复制失败，请稍后再试');
+    if (isCopied) GameGlobal.tips.say(getText('COPY_SUCCESS'));
+    else GameGlobal.tips.warn('复制失败，请稍后再试');
   },
 
   /** Tells the host when a script has not come in time; the answer ends the watch. */

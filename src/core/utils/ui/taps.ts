@@ -16,7 +16,7 @@ function withSound<Type extends 'tap' | 'change'>(
 ): NodeListener<Type> {
   return event => {
     if (sound !== null) GameGlobal.sound.playEffect(sound);
-    GameGlobal.tips.hearRefusal(() => handler?.call(receiver, event));
+    handler?.call(receiver, event);
   };
 }
 

@@ -119,7 +119,7 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
       model.forgetMapUnits();
       tell(M.CHANGE_MODULE, mapId === PLANES ? 'PLANES_INVASION_MAP_VIEW' : 'UNIVERSE_WIN');
     } else if (before > 0 && mapId === 0) {
-      if (!model.mapLeftToastShown) GameGlobal.tips.tipLang('ARENA_UNIVERSE_GET_QUIT');
+      if (!model.mapLeftToastShown) GameGlobal.tips.say(getText('ARENA_UNIVERSE_GET_QUIT'));
       model.mapLeftToastShown = true;
     } else if (isFirst && before === 0 && mapId === PLANES) tell(M.CHANGE_MODULE, 'PLANES_INVASION_MAP_VIEW');
     tell(M.UNIVERSE_DATA_UPDATE, before);
@@ -130,12 +130,12 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
     if (type === TALK && result === 0 && this.model.mapInfo) {
       const [, gain] = ConfigUtil.getField('UNIVERSE_OPERATE_FIG', 1, 'type3Cost', [0, 0]);
       const [paid, gained] = [Util.formatUnitsB(gain), Util.formatUnitsB(gain / 2)];
-      tips.tip(getText('ARENA_UNIVERSE_GET', { paid, gained }));
+      tips.say(getText('ARENA_UNIVERSE_GET', { paid, gained }));
     }
     if (result !== 0) battleCtrl().forgetAsked();
     const refusal = REFUSALS[result];
     const pause = PAUSES[result];
-    if (refusal) tips.tipLang(refusal);
-    else if (pause && seconds > 0) tips.tip(getText(pause, Util.formatSeconds(seconds)));
+    if (refusal) tips.refuse(getText(refusal));
+    else if (pause && seconds > 0) tips.refuse(getText(pause, Util.formatSeconds(seconds)));
   }
 }

@@ -2,6 +2,7 @@
 
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { TIP_RED } from '#core/tips/meanings';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { BattleConst } from '#data/const/BattleConst';
@@ -11,7 +12,7 @@ type Command = (ctrl: BattleCtrl, value: number) => void;
 
 const tellAutoChallenge = () => GameGlobal.messager.dispatch(MessageConst.FIGHT_AUTO_CHANGE);
 const tellSwitch = (label: string, isOn: boolean) =>
-  GameGlobal.tips.tipAlt(`${isOn ? '已开启' : '已关闭'}${label}`);
+  GameGlobal.tips.say(`${isOn ? '已开启' : '已关闭'}${label}`, TIP_RED);
 
 /** Switches a flag of the model over, and says so. */
 const flag =
@@ -26,7 +27,7 @@ const speed =
   ({ model }, value) => {
     if (!(value > 0)) return;
     model.debugSpeed = factor(value);
-    GameGlobal.tips.tipAlt(`${label}：${value}`);
+    GameGlobal.tips.say(`${label}：${value}`, TIP_RED);
   };
 
 const switchAuto = flag('autoChallenge', '自动挑战首领');

@@ -63,7 +63,7 @@ export class BossMessages extends MessageFamily<CarbonModel> {
   onBossInspired({ battleId, frame }: Reply<'SC_BOSS_GUWU_RESULT'>): void {
     tell(M.BOSS_BATTLE_GU_WU_RESULT, battleId, frame);
     const [bonus] = ConfigUtil.getParam(PARAMETER.BOSS_INSPIRE_BONUS);
-    if (bonus) GameGlobal.tips.tip(`${Util.attrName(bonus[0])}+${Util.attrValue(...bonus)}`);
+    if (bonus) GameGlobal.tips.say(`${Util.attrName(bonus[0])}+${Util.attrValue(...bonus)}`);
   }
 
   onBossBattleEnded(reply: Reply<'SC_BOSS_RESULT'>): void {

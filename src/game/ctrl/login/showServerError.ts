@@ -3,6 +3,7 @@ import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PlainEvent } from '#core/GameMessager';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -28,17 +29,20 @@ const KEY_ITEM = 350;
 const SILENT = [454, 534];
 const OUT_OF_PALACE = 808;
 
+const refuse = (text: string) => GameGlobal.tips.refuse(text);
+const say = (text: string) => GameGlobal.tips.say(text);
+
 /** Texts for some codes; the others say nothing. */
 const only =
-  (keys: Record<number, TextKey>): Answer =>
+  (keys: Record<number, TextKey>, tell = refuse): Answer =>
   code => {
     const key = keys[code];
-    if (key) GameGlobal.tips.tipLang(key);
+    if (key) tell(getText(key));
   };
 
 const drawResult = only({ 444: 'WELFARE_PRIZE_TIMES_LESS', 445: 'ACTIVITY_END_TIP' });
 
-const palaceNews = only({
+const PALACE_NEWS = {
   801: 'DEVIL_PALACE_OVER',
   802: 'DEVIL_PALACE_NOT_OPEN',
   803: 'DEVIL_PALACE_PLAYER_FULL',
@@ -46,13 +50,13 @@ const palaceNews = only({
   805: 'DEVIL_PALACE_BATTLE_CD',
   806: 'DEVIL_PALACE_GET_NEW_BOX',
   807: 'DEVIL_PALACE_LOST_BOX',
-});
+} as const;
 
 /** Requests that are answered in their own way. */
 const ANSWERS: Record<number, Answer> = {
   /** The server names the missing item by its id. */
   [MESSAGE_ID.CS_FORGE_ACT](code, [item = '']) {
-    GameGlobal.tips.tipAlt(textOf(code, [ConfigUtil.getField('ITEM', item, 'name', '')]));
+    GameGlobal.tips.warn(textOf(code, [ConfigUtil.getField('ITEM', item, 'name', '')]));
   },
   /** The player knows nothing of these. */
   [MESSAGE_ID.CS_UPDATE_GUIDE]() {},
@@ -68,11 +72,10 @@ const ANSWERS: Record<number, Answer> = {
   [MESSAGE_ID.CS_MAP_MOVE_REQUEST](code) {
     if (code === OUT_OF_PALACE) GameGlobal.messager.dispatch(MessageConst.DEVIL_PALACE_OUT);
   },
-  [MESSAGE_ID.SC_SYS_ERROR]: palaceNews,
+  [MESSAGE_ID.SC_SYS_ERROR]: only(PALACE_NEWS, say),
+  /** What others have done to the player. */
+  0: (code, args) => showResult(code, args, say),
 };
-
-/** News from the devil palace, and what others have done to the player: nobody is refused anything. */
-const UNASKED: readonly number[] = [MESSAGE_ID.SC_SYS_ERROR, 0];
 
 /** Requests whose windows wait for their end, whatever it is. */
 const NEWS: Record<number, readonly PlainEvent[]> = {
@@ -86,10 +89,7 @@ const NEWS: Record<number, readonly PlainEvent[]> = {
 
 export function showServerError({ kind, code, request, args }: ServerError): void {
   if (kind === RESULT) {
-    const answer = ANSWERS[request] ?? showResult;
-    const tell = () => answer(code, args);
-    if (code !== 0 && UNASKED.includes(request)) tell();
-    else if (code !== 0) GameGlobal.tips.hearRefusal(tell);
+    if (code !== 0) (ANSWERS[request] ?? showResult)(code, args);
     for (const event of NEWS[request] ?? []) GameGlobal.messager.dispatch(event);
   } else if (code === MILD_FAILURE) showResult(code, args);
   else if (code !== 0) showFailure(code, request, args);
@@ -101,15 +101,15 @@ function showFailure(code: number, request: number, args: readonly string[]): vo
     GameGlobal.messager.dispatch(MessageConst.UNION_CREATE_SUCCESS);
   }
   const text = textOf(code, args);
-  if (text) GameGlobal.tips.tipAlt(text);
+  if (text) GameGlobal.tips.warn(text);
 }
 
-function showResult(code: number, args: readonly string[]): void {
+function showResult(code: number, args: readonly string[], tell = refuse): void {
   if (code === NO_JADE) GameGlobal.messager.dispatch(MessageConst.NOT_ENOUGH_MOENY);
   else if (code === NO_KEY_ITEM) {
     const item = ConfigUtil.getParam(KEY_ITEM, 0);
-    GameGlobal.tips.tip(textOf(code, [...args, ConfigUtil.getField('ITEM', item, 'name', '')]));
-  } else if (!SILENT.includes(code)) GameGlobal.tips.tip(textOf(code, args));
+    tell(textOf(code, [...args, ConfigUtil.getField('ITEM', item, 'name', '')]));
+  } else if (!SILENT.includes(code)) tell(textOf(code, args));
 }
 
 function textOf(code: number, args: readonly unknown[]): string {

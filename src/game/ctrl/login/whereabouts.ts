@@ -73,7 +73,7 @@ export function standWhereOthersSeeYou(before: readonly ViewId[] = []): void {
     }
     if (isShown) viewer.close(window, true);
     // Maps say so themselves.
-    if (isShown || (wasThere && !isWide)) tips.tip(LED_OUT);
+    if (isShown || (wasThere && !isWide)) tips.say(LED_OUT);
   }
   arena().lastPosition = null;
 }

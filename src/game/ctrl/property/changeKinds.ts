@@ -126,7 +126,7 @@ export const renamed: Change = (value, id) => {
   player().roleName = String(value);
   heroes().onPlayerRenamed(String(value));
   tell(PLAYER_DATA_CHANGE, id);
-  GameGlobal.tips.tip(`改名成功，今后便以「${value}」行走九霄`);
+  GameGlobal.tips.say(`改名成功，今后便以「${value}」行走九霄`);
 };
 
 export const stamina: Change = (value, id) => {

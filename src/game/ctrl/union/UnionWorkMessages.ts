@@ -2,6 +2,7 @@
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Reply } from '../../model/Reply.ts';
 import type { UnionModel } from '../../model/UnionModel.ts';
@@ -64,8 +65,8 @@ export class UnionWorkMessages extends MessageFamily<UnionModel> {
   }
 
   onDonated({ result }: Reply<'SC_DONATE_RET'>): void {
-    if (result === 0) GameGlobal.tips.tipCodeAlt(FAILED);
-    else GameGlobal.tips.tipCode(DONE);
+    if (result === 0) GameGlobal.tips.warn(codeText(FAILED));
+    else GameGlobal.tips.say(codeText(DONE));
     this.requestDonateInfo();
   }
 }

@@ -21,11 +21,11 @@ export interface Barrier {
 /** A condition and what stands there while it isn't met. */
 export const unless = (isMet: boolean, text: string): Barrier | undefined => (isMet ? undefined : { text });
 
-/** Told in the colour of warnings. */
+/** Whoever is barred is warned. */
 export const warning = (barrier: Barrier | undefined): Barrier | undefined =>
-  barrier && offering(barrier, () => GameGlobal.tips.tipAlt(barrier.text));
+  barrier && offering(barrier, () => GameGlobal.tips.warn(barrier.text));
 
-/** A condition that is told so. */
+/** Likewise of a condition. */
 export const warnUnless = (isMet: boolean, text: string): Barrier | undefined => warning(unless(isMet, text));
 
 /** A reason for which the server would refuse it as well. */
@@ -43,12 +43,11 @@ export const onlyTold = (barrier: Barrier | undefined): Barrier | undefined =>
 export const offering = (barrier: Barrier | undefined, offer: () => void): Barrier | undefined =>
   barrier && { ...barrier, offer };
 
-/** Whoever lacks something reads this, in the colour of warnings, and is led to where it is found. */
-export const saying = (barrier: Barrier | undefined, text: string, warns = true): Barrier | undefined =>
+/** Whoever lacks something is warned by this text, and led to where it is found. */
+export const saying = (barrier: Barrier | undefined, text: string): Barrier | undefined =>
   barrier &&
   offering(barrier, () => {
-    if (warns) GameGlobal.tips.tipAlt(text);
-    else GameGlobal.tips.tip(text);
+    GameGlobal.tips.warn(text);
     tellBarrier(barrier);
   });
 
@@ -56,7 +55,7 @@ export const saying = (barrier: Barrier | undefined, text: string, warns = true)
 export function tellBarrier({ item, needed, offer, text }: Barrier): void {
   if (offer) offer();
   else if (item) items().showLack(item, needed);
-  else GameGlobal.tips.tip(text);
+  else GameGlobal.tips.refuse(text);
 }
 
 /** Tells the player on demand what is in the way. Buttons that `showBarrier` dresses need not ask: they tell it themselves. */

@@ -17,7 +17,7 @@ function shortageOf(item: number): string {
   return TextUtil.format(text, ConfigUtil.getField('ITEM', item, 'name', ''));
 }
 
-export const tipShortage = (item: number): void => GameGlobal.tips.tip(shortageOf(item));
+export const tipShortage = (item: number): void => GameGlobal.tips.refuse(shortageOf(item));
 
 type Cost = readonly [item: number, count?: number, ...rest: unknown[]];
 

@@ -179,20 +179,20 @@ export class OwnedState extends Family {
       // Whoever pays does so of his own accord.
       jumpCtrl().hand.stopFollowing();
       if (settings.hideActivities || (settings.simpleMode && settings.restricted))
-        tips.tipLang('OFFLINE_REVENUE_MONEY_NOT_ENOUGH');
+        tips.refuse(getText('OFFLINE_REVENUE_MONEY_NOT_ENOUGH'));
       else viewer.open('ALERT_UI', getText('NO_JADE_RECHARGE'), () => viewer.show('CHARGE_WIN'));
       return;
     }
     const item = ConfigUtil.getItem(id);
     if (id === WINE) {
       if (settings.restricted) {
-        tips.tip(getText('SHOP_LESS', item?.name));
+        tips.refuse(getText('SHOP_LESS', item?.name));
         return;
       }
       offerPotions();
     }
     if (item?.sources?.length) viewer.open('ITEM_FROM', id, undefined, true);
-    else if (item && showTip) tips.tip(getText('SHOP_LESS', item.name));
+    else if (item && showTip) tips.refuse(getText('SHOP_LESS', item.name));
   }
 
   /** For an empty place that nothing in the bag fits: where the simplest thing of the kind is found. */

@@ -5,6 +5,7 @@ import { chatCtrl, heroCtrl, heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
+import { TIP_RED } from '#core/tips/meanings';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ChatConst } from '#data/const/ChatConst';
@@ -65,6 +66,6 @@ export class BattleFormationUI extends BaseView {
     const { tips } = GameGlobal;
     this.lastShareTime = Util.serverNow();
     chatCtrl().sendChatLine(ChatConst.CHANNEL.CHANNEL_WORLD, SHARED_LINE);
-    tips.tipDoneAlt(codeText(SHARED));
+    tips.say(codeText(SHARED), TIP_RED);
   }
 }

@@ -152,7 +152,7 @@ export class BuildItem {
 
   private onBuildTap(): void {
     if (this.isUnlocked) tell(MessageConst.BUILD_ITEM_CLICK, this.buildIndex);
-    else GameGlobal.tips.tip(this.lockText);
+    else GameGlobal.tips.refuse(this.lockText);
   }
 }
 

@@ -47,7 +47,7 @@ export class BuildUpSpeedItemRenderer extends ItemRenderer<HasteEntry> {
   private takeBack(): boolean {
     const { choose, count } = this.data;
     if (count > 0) choose(count - 1);
-    else GameGlobal.tips.tip(AT_LEAST);
+    else GameGlobal.tips.refuse(AT_LEAST);
     return count > 0;
   }
 
@@ -55,8 +55,8 @@ export class BuildUpSpeedItemRenderer extends ItemRenderer<HasteEntry> {
   private add(): boolean {
     const { choose, count, item, remainSeconds, seconds, chosenSeconds } = this.data;
     const { tips, viewer } = GameGlobal;
-    if (count >= items().getItemCount(item)) tips.tip(NO_MORE);
-    else if (remainSeconds <= chosenSeconds) tips.tip(COVERED);
+    if (count >= items().getItemCount(item)) tips.refuse(NO_MORE);
+    else if (remainSeconds <= chosenSeconds) tips.refuse(COVERED);
     else if (remainSeconds <= chosenSeconds + seconds)
       viewer.open('ALERT_UI', TOO_MUCH, () => choose(count + 1));
     else {

@@ -61,7 +61,7 @@ export class ChatActivityWin extends BaseView {
     this.speech.hideStickers();
     const pause = tooSoon(this.lastSendTime);
     if (pause) {
-      GameGlobal.tips.tipAlt(pause);
+      GameGlobal.tips.warn(pause);
       return;
     }
     this.lastSendTime = clock.now;

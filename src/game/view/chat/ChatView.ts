@@ -194,7 +194,7 @@ export class ChatView extends BaseView {
     const { currentTab, privateTarget } = this;
     const obstacle = this.obstacleTo(text);
     if (obstacle !== null) {
-      GameGlobal.tips.tip(obstacle);
+      GameGlobal.tips.refuse(obstacle);
       return;
     }
     const { channel } = TABS[currentTab];

@@ -133,7 +133,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
     const [, item = 0, price = 0] = ofKind(PRICES, kind);
     const bought = carbon().dailyInfoA[kind]?.timesBought ?? 0;
     const limit = player().allowance(CarbonConst.MATERIAL_LIMIT[kind]);
-    buyAttempts({ item, price, bought, limit, soldOut: SOLD_OUT }, count =>
+    buyAttempts({ item, price, bought, limit, soldOut: codeText(SOLD_OUT) }, count =>
       carbonCtrl().buyDungeonTimes(CaiLiao, kind, count),
     );
   }

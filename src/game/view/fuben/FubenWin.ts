@@ -47,7 +47,7 @@ export class FubenWin extends BaseView {
     this.panelGrp.removeChildren();
     if (common().isSystemOpen(feature)) this.createPanel(feature);
     else {
-      GameGlobal.tips.tipAlt(ConfigUtil.getField('SYSTEM_OPEN_FIG', feature, 'unlockText', ''));
+      GameGlobal.tips.warn(ConfigUtil.getField('SYSTEM_OPEN_FIG', feature, 'unlockText', ''));
       this.close();
     }
   }

@@ -164,7 +164,7 @@ export class TowerPanel extends DungeonView {
     const isOtherAuto = carbon().lineupAutoChallenge || model.autoChallenge;
     if (!model.isIdleBattle || isOtherAuto) {
       this.autoGrp.autoBox.selected = !selected;
-      GameGlobal.tips.tip(model.whyBusy());
+      GameGlobal.tips.refuse(model.whyBusy());
       return;
     }
     model.towerAutoContinue = selected;

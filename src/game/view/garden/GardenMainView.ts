@@ -139,7 +139,7 @@ export class GardenMainView extends BaseView {
       LogUtil.error('Garden', `Map ${map} cannot be had:`, error);
       if (!this.stage) return;
       this.endLoading();
-      GameGlobal.tips.tip('地图加载失败，请稍后再试');
+      GameGlobal.tips.refuse('地图加载失败，请稍后再试');
     }
   }
 
@@ -247,7 +247,7 @@ export class GardenMainView extends BaseView {
     if (!place || garden().isEventDone(id)) return;
     const { kind, power = 0 } = place.cfg;
     if (garden().powerAmount() < power) {
-      GameGlobal.tips.tip('体力不足，稍后恢复，也可购买');
+      GameGlobal.tips.refuse('体力不足，稍后恢复，也可购买');
       onClosed?.();
       return;
     }
@@ -316,7 +316,7 @@ export class GardenMainView extends BaseView {
     const { fishBtn } = this.sideGrp;
     const isOpen = garden().isFishingOpen(this.shownMap);
     if (isOpen && !fishBtn.visible && lastEvent?.kind === FISHING && lastEvent.map === 1) {
-      GameGlobal.tips.tip('可以在此垂钓了');
+      GameGlobal.tips.say('可以在此垂钓了');
       UIUtil.guideA(this, fishBtn, true);
       UIUtil.guideB(this, fishBtn, true);
     }
@@ -327,6 +327,6 @@ export class GardenMainView extends BaseView {
   private openFishing(): void {
     UIUtil.guideA(this, this.sideGrp.fishBtn, false);
     if (garden().isFishingOpen(this.shownMap)) GameGlobal.viewer.open('GARDEN_FISH_VIEW');
-    else GameGlobal.tips.tip('此处尚不能垂钓');
+    else GameGlobal.tips.refuse('此处尚不能垂钓');
   }
 }

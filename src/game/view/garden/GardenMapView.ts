@@ -61,7 +61,7 @@ export class GardenMapView extends BaseView {
 
   private goTo(map: number): void {
     if (map === garden().currentMap()) return;
-    if (map === CLOSED || garden().gardenLevel() < map) GameGlobal.tips.tip('此园尚未开启');
+    if (map === CLOSED || garden().gardenLevel() < map) GameGlobal.tips.refuse('此园尚未开启');
     else this.closeThen(() => gardenCtrl().switchMap(map));
   }
 }

@@ -7,6 +7,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { heroCtrl, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -240,14 +241,14 @@ export class HeroWin extends BaseView implements GrowthHost {
     const { tips } = GameGlobal;
     const candidates = heroes().getLineupCandidates();
     if (!isFree(heroes().barrierToPlace(index))) return;
-    if (heroes().lineupHeroMap.length >= LINEUP_PLACES) tips.tip(LINEUP_FULL);
+    if (heroes().lineupHeroMap.length >= LINEUP_PLACES) tips.refuse(LINEUP_FULL);
     else this.offerHeroes(candidates, heroes().nextFreeLineupPosition());
   }
 
   /** For a place of the line-up, from 1. */
   offerHeroes(candidates: readonly PickEntry[], position: number): void {
     const { tips, viewer } = GameGlobal;
-    if (candidates.length === 0) tips.tipCodeAlt(NOBODY_THERE);
+    if (candidates.length === 0) tips.warn(codeText(NOBODY_THERE));
     else viewer.open('HERO_SELECT_SCROLLER', candidates, this.placeHero, this, position);
   }
 

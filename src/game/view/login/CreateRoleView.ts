@@ -98,7 +98,7 @@ export abstract class CreateRoleView extends BaseView {
     if (!fault) GameGlobal.platform.checkText(name, () => this.ask(name, request));
     else if (this.ctrl.autoCreateRole && fault !== 'ERROR_NAME_EMPTY') {
       GameGlobal.messager.dispatch(MessageConst.CREATE_ROLE_RESULT, false);
-    } else GameGlobal.tips.tipEntry(getText(fault));
+    } else GameGlobal.tips.refuseEntry(getText(fault));
   }
 
   /** A second tap would ask for a second role. */

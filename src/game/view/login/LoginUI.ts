@@ -71,7 +71,7 @@ export class LoginUI extends TitleView {
   private loginAsTyped(): void {
     const { text } = this.loginGrp.nameInput;
     if (!text.trim()) {
-      GameGlobal.tips.tipEntry(getText('INPUT_NAME'));
+      GameGlobal.tips.refuseEntry(getText('INPUT_NAME'));
       return;
     }
     this.ctrl.model.userId = text;

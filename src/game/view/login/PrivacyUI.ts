@@ -51,7 +51,7 @@ export class PrivacyUI extends BaseView {
       if (address === this.address) this.articleList.items = articlesOf(text, format);
     } catch (error) {
       LogUtil.warn('PrivacyUI', error);
-      GameGlobal.tips.tip('内容加载失败，请稍后再试');
+      GameGlobal.tips.refuse('内容加载失败，请稍后再试');
     }
   }
 }

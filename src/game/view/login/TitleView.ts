@@ -91,7 +91,7 @@ export class TitleView extends BaseView {
   protected hasConsent(): boolean {
     const { agreementCheck, visible } = this.agreementGroup;
     if (visible && !agreementCheck.selected) {
-      GameGlobal.tips.tipEntry(CONSENT_MISSING);
+      GameGlobal.tips.refuseEntry(CONSENT_MISSING);
       return false;
     }
     this.ctrl.model.agreed = true;

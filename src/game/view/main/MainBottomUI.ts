@@ -125,8 +125,8 @@ export class MainBottomUI extends BaseView {
   private onTabTap(tab: TabNumber): void {
     const { tips } = GameGlobal;
     const { inMapBattle, inInvasionBattle } = arena();
-    if (inMapBattle) tips.tip(MAP_BATTLE);
-    else if (inInvasionBattle) tips.tip(INVASION_BATTLE);
+    if (inMapBattle) tips.refuse(MAP_BATTLE);
+    else if (inInvasionBattle) tips.refuse(INVASION_BATTLE);
     else this.selectTab(tab);
   }
 

@@ -4,6 +4,7 @@ import type { TextKey } from '#core/const/LanguageConst';
 import { itemCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { TIP_RED } from '#core/tips/meanings';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArtConst } from '#data/const/ArtConst';
 
@@ -127,6 +128,6 @@ export class ChangeCamp extends BaseView {
     if (!socket.canSend()) return;
     this.close();
     itemCtrl().useItem(CLASS_CARD, 1, this.typeOf(this.selectedJob));
-    tips.tipDoneAlt(CHANGING);
+    tips.say(CHANGING, TIP_RED);
   }
 }

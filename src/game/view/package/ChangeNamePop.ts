@@ -41,7 +41,7 @@ export class ChangeNamePop extends BaseView {
     const name = this.nameInput.text;
     const fault = this.faultOf(name);
     if (fault) {
-      tips.tipEntry(getText(fault));
+      tips.refuseEntry(getText(fault));
       return;
     }
     platform.checkText(name, () => {

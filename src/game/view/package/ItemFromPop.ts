@@ -62,7 +62,7 @@ export class ItemFromPop extends BaseView {
     this.times = new TypedCount(composeGrp, {
       most: () => Math.min(MOST, this.affordable),
       refuse: count => {
-        if (count <= this.affordable) GameGlobal.tips.tip(`每次最多合成${MOST}份`);
+        if (count <= this.affordable) GameGlobal.tips.refuse(`每次最多合成${MOST}份`);
       },
       changed: count => {
         composeGrp.costList.items = [[this.itemId, this.needed * count]];
@@ -164,7 +164,7 @@ export class ItemFromPop extends BaseView {
   private compose(): void {
     const { itemId, needed } = this;
     const { count } = this.times;
-    if (count <= 0) GameGlobal.tips.tipEntry('请选择合成数量');
+    if (count <= 0) GameGlobal.tips.refuseEntry('请选择合成数量');
     else itemCtrl().composeItems([{ uid: itemId, count: count * needed, pos: 0 }]);
   }
 }

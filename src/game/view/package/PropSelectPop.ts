@@ -94,7 +94,7 @@ export class PropSelectPop extends BaseView {
     const { socket, tips } = GameGlobal;
     const { chosen } = this;
     const { count } = this.times;
-    if (count <= 0) tips.tipEntry(getText('OPEN_BOX_TIPS'));
+    if (count <= 0) tips.refuseEntry(getText('OPEN_BOX_TIPS'));
     else if (socket.canSend()) {
       itemCtrl().useItem(this.itemId, Math.min(count, this.owned), chosen + 1);
       this.close();

@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
+import { TIP_RED } from '#core/tips/meanings';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ON_DARK } from '#data/const/colours';
@@ -197,7 +198,7 @@ export class HeadChangeWin extends BaseView {
       answer: SC_HERO_DECORATE_UPDATE,
       fits: () => !isFrame || this.isWornFrame,
       button: this.useBtn,
-      done: () => isFrame && tips.tipDoneAlt(getText('CHANGED')),
+      done: () => isFrame && tips.say(getText('CHANGED'), TIP_RED),
     });
   }
 

@@ -3,6 +3,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { heroCtrl, heroes, house, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -113,7 +114,7 @@ export class PersonalHeroAniView extends Component {
       answer: SC_HERO_DECORATE_UPDATE,
       fits: () => this.isWorn,
       button: this.useBtn,
-      done: () => tips.tipLang('CHANGED'),
+      done: () => tips.say(getText('CHANGED')),
     });
   }
 

@@ -67,7 +67,7 @@ export class PetGuardianView extends BaseView {
 
   private buyPower(): void {
     const { guardianBuysLeft } = maid();
-    if (guardianBuysLeft < 1) GameGlobal.tips.tipLang('MAID_BUY_TIP1');
+    if (guardianBuysLeft < 1) GameGlobal.tips.refuse(getText('MAID_BUY_TIP1'));
     else GameGlobal.viewer.open('MAID_BUYTIMES_VIEW', POWER_PRICE, 0, guardianBuysLeft, POWER);
   }
 }

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { heroes, player, rankCtrl, ranks, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { RankConst } from '#data/const/RankConst';
@@ -66,7 +67,7 @@ export class RankUI extends BaseView {
     if (!tab) return;
     const known = tab.type === UNION ? union().sortedUnionList() : ranks().listsByKind[tab.type]?.entries;
     if (!known?.length) {
-      GameGlobal.tips.tipLang('RANK_NO_DATA');
+      GameGlobal.tips.refuse(getText('RANK_NO_DATA'));
       this.tabBar.selectedIndex = this.shownTab;
       return;
     }

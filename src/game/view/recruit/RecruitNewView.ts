@@ -221,13 +221,13 @@ export class RecruitNewView extends BaseView {
     const now = Util.serverNow();
     const { tips, viewer } = GameGlobal;
     if (now - this.lastDrawTap <= PAUSE) {
-      tips.tip(GameGlobal.socket.isAsking ? '招募中，请稍候' : '稍等片刻，再招募');
+      tips.refuse(GameGlobal.socket.isAsking ? '招募中，请稍候' : '稍等片刻，再招募');
       return;
     }
     this.lastDrawTap = now;
     const left = recruit().dailyDrawsLeft;
     if (left <= (type === DRAW.TEN ? 10 : 0)) {
-      tips.tip('今日招募次数已用完');
+      tips.refuse('今日招募次数已用完');
       return;
     }
     const draw = () => recruitCtrl().draw(type);

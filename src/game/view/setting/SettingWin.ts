@@ -28,7 +28,7 @@ export class SettingWin extends BaseView {
   submitGiftCode(): void {
     const { tips } = GameGlobal;
     const code = this.codeInput.text;
-    if (!code) tips.tipEntry(getText('SETTING_INPUT_CODE'));
+    if (!code) tips.refuseEntry(getText('SETTING_INPUT_CODE'));
     else if (!ToolUtil.debugCommand(code)) {
       commonCtrl().redeemGiftCode(code);
       this.lastSubmitTime = Util.serverNow();

@@ -42,8 +42,8 @@ export class JoinLimitForm {
 
   private change(by: 1 | -1): void {
     const next = this.step + by;
-    if (next < LEAST) GameGlobal.tips.tip(AT_LEAST);
-    else if (next > MOST) GameGlobal.tips.tip(AT_MOST);
+    if (next < LEAST) GameGlobal.tips.refuse(AT_LEAST);
+    else if (next > MOST) GameGlobal.tips.refuse(AT_MOST);
     else this.setStep(next);
   }
 

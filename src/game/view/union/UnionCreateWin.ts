@@ -59,9 +59,9 @@ export class UnionCreateWin extends BaseView {
   private onCreateTap(): void {
     const { platform, tips } = GameGlobal;
     const [name, notice] = [this.guildName, this.noticeInput.text];
-    if (name === '') tips.tipEntry(codeText(UnionConst.RESULT.LANG_LEGION_NAME_EMPTY));
+    if (name === '') tips.refuseEntry(codeText(UnionConst.RESULT.LANG_LEGION_NAME_EMPTY));
     else if (TextUtil.hasSensitive(name) || TextUtil.hasSensitive(notice))
-      tips.tipEntry(getText('UNION_CREATE_NAME_SENSITIVE_WARNING'));
+      tips.refuseEntry(getText('UNION_CREATE_NAME_SENSITIVE_WARNING'));
     else platform.checkText(name, () => passNotice(notice, text => this.create(name, text)));
   }
 

@@ -84,7 +84,7 @@ export class TransformState extends Family {
   /** Whether the suit must wait for one of the two; the player is told. */
   checkTransformBlocked(suit: number): boolean {
     const isBlocked = !this.hasTransformSuitRedDot(suit);
-    if (isBlocked) GameGlobal.tips.tipAlt(SUIT_WAITS);
+    if (isBlocked) GameGlobal.tips.warn(SUIT_WAITS);
     return isBlocked;
   }
 

@@ -41,6 +41,6 @@ export class GodTrialItemRender extends ItemRenderer<BattlePassLevelEntry> {
     const { actId, freeTaken, freeWaits, level, paidTaken, paidWaits } = this.data;
     const isFree = type === ActivityConst.PASS_REWARD.FREE;
     if (isFree ? freeWaits : paidWaits) activityCtrl().claimBattlePass(actId, level, type);
-    else if (isFree ? freeTaken : paidTaken) GameGlobal.tips.tip(TAKEN);
+    else if (isFree ? freeTaken : paidTaken) GameGlobal.tips.refuse(TAKEN);
   }
 }

@@ -99,7 +99,7 @@ export class CelebrationMainView extends BaseView {
   private leaveWhenEnded(): void {
     if (activities().celebration || !activities().isToldToday) return;
     GameGlobal.viewer.close('CELEBRATION_MAIN_VIEW', true);
-    GameGlobal.tips.tipAlt(ENDED);
+    GameGlobal.tips.warn(ENDED);
   }
 
   /** Panels send the player to each other. */

@@ -2,6 +2,7 @@
 
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import type { CelebrationGoods } from '#game/model/activity/events/CelebrationState';
@@ -18,8 +19,8 @@ export class CelebrationShopRewardRender extends CoinGoodsRender<CelebrationGood
 
   protected choose(goods: CelebrationGoods): void {
     const { buyCount, cost, isOpen, key, limit_num, reward } = goods;
-    if (isSoldOut(this.describe(goods))) GameGlobal.tips.tipLang('SOLD_OUT');
-    else if (!isOpen) GameGlobal.tips.tip(LOCKED);
+    if (isSoldOut(this.describe(goods))) GameGlobal.tips.refuse(getText('SOLD_OUT'));
+    else if (!isOpen) GameGlobal.tips.refuse(LOCKED);
     else {
       const offer: Goods = {
         id: key,

@@ -73,7 +73,7 @@ export class CelebrationSmashEggView extends BaseActView {
     const { celebration } = activities();
     if (!celebration || this.isBreaking || this.marks[egg]) return;
     if (celebration.hammers <= 0) {
-      GameGlobal.tips.tip(NO_HAMMER);
+      GameGlobal.tips.refuse(NO_HAMMER);
       return;
     }
     this.selectedEgg = egg;

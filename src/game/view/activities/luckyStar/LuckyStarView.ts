@@ -108,7 +108,7 @@ export class LuckyStarView extends BaseView {
     const refusal = unless(!ended, CLOSED) ?? unless(tickets >= count, NO_TICKETS);
     const offer = () => {
       this.lastDraw = Util.serverNow();
-      GameGlobal.tips.tip(refusal?.text ?? '');
+      GameGlobal.tips.refuse(refusal?.text ?? '');
     };
     return barrierToRepeat(this.lastDraw, PAUSE, TOO_FAST) ?? (refusal && { ...refusal, offer });
   }

@@ -116,6 +116,6 @@ function askToBuy(
     const sale = currentSale();
     const isOnSale = sale?.day === day && (kind !== FOR_SLOT || sale.slot === slot);
     if (isOnSale) activityCtrl().buyNewYearGift(id);
-    else GameGlobal.tips.tip(GONE);
+    else GameGlobal.tips.refuse(GONE);
   });
 }

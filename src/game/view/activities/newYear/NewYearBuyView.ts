@@ -88,7 +88,7 @@ export class NewYearBuyView extends BaseActView {
 
   private onSlotTap(): void {
     if (this.slotBar.selectedIndex === 0) return;
-    GameGlobal.tips.tip(NOT_YET);
+    GameGlobal.tips.refuse(NOT_YET);
     this.slotBar.selectedIndex = 0;
   }
 }

@@ -91,7 +91,7 @@ export class SevenTaskUI extends BaseView {
   private chooseDay(): void {
     const day = this.dayBar.selectedIndex + 1;
     if (day > (activities().sevenDayTasks?.currentDay ?? 0)) {
-      GameGlobal.tips.tipLang('DAY_NOT_YET');
+      GameGlobal.tips.refuse(getText('DAY_NOT_YET'));
       this.dayBar.selectedIndex = this.day - 1;
     } else {
       this.day = day;

@@ -204,6 +204,6 @@ export class PrayAltarRobbersView extends BaseView {
 
   private onLoot(rewards: readonly ItemCount[], luckId: number): void {
     if (rewards.length > 0) GameGlobal.viewer.open('GET_REWARDS', rewards);
-    GameGlobal.tips.tip(`获得福号 ${luckId}`);
+    GameGlobal.tips.say(`获得福号 ${luckId}`);
   }
 }

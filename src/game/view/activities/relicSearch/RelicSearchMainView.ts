@@ -91,7 +91,7 @@ export class RelicSearchMainView extends BaseView {
     );
     UIUtil.onTap(rechargeBtn, () => {
       if (activities().relicSearch?.endTime) viewer.show('RELIC_SEARCH_CHARGE_VIEW');
-      else GameGlobal.tips.tipLang('ACTIVITY_END_TIP');
+      else GameGlobal.tips.refuse(getText('ACTIVITY_END_TIP'));
     });
     UIUtil.onTap(oneBtn, () => this.search(1));
     UIUtil.onTap(manyBtn, () => this.search(MANY));

@@ -153,7 +153,7 @@ export class ServiceOpenRankView extends BaseView {
   private go(): void {
     const jump = this.shown && raceRow(this.shown.kind)?.jump;
     if (jump === undefined || jump === null) return;
-    if (this.endTime === 0) GameGlobal.tips.tipLang('ACTIVITY_END_TIP');
+    if (this.endTime === 0) GameGlobal.tips.refuse(getText('ACTIVITY_END_TIP'));
     else if (jumpCtrl().leadToSystem(jump)) this.close();
   }
 

@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { arena, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -60,7 +60,7 @@ export class CrossAlertGuessView extends BaseView {
     const { stageId = 0, open = 0 } = arena().crossStage ?? {};
     const isEarly = stageId === SEATS || (stageId === MATCHES && open === 1);
     if (this.tabBar.selectedIndex === 1 && isEarly) {
-      GameGlobal.tips.tipCode(TOO_EARLY);
+      GameGlobal.tips.refuse(codeText(TOO_EARLY));
       this.tabBar.selectedIndex = 0;
       return;
     }

@@ -51,7 +51,7 @@ export class CrossGuessPlayerView extends BaseView {
 
   private confirm(): void {
     const player = this.players[this.chosen];
-    if (this.chosen < 0) GameGlobal.tips.tipLang('ARENA_CROSS_GUESS_PLAYER_DES1');
+    if (this.chosen < 0) GameGlobal.tips.refuse(getText('ARENA_CROSS_GUESS_PLAYER_DES1'));
     else if (player && player.roleId > 0) {
       arena().setGuessPlayerChoice(player.roleId, this.question);
       this.close();

@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -56,7 +57,7 @@ export class DevilComesFirstUI extends BaseView {
 
   private onSideTap(side: number): void {
     const { tips, viewer } = GameGlobal;
-    if ((arena().devilComesInfo?.state ?? CLOSED) === CLOSED) tips.tipLang('NO_DEVIL_YET');
+    if ((arena().devilComesInfo?.state ?? CLOSED) === CLOSED) tips.refuse(getText('NO_DEVIL_YET'));
     else
       viewer.show(
         'DEVIL_COMES_CHOOSE_ALETR',

@@ -272,7 +272,7 @@ export class DevilComesMainView extends BaseView {
   private onBuyAttacks(): void {
     this.offerAttacks(count => {
       const room = roomForAttacks();
-      if (count > room) GameGlobal.tips.tip(TIPS.full);
+      if (count > room) GameGlobal.tips.refuse(TIPS.full);
       if (room > 0) arenaCtrl().requestDevilBuyAttacks(Math.min(count, room));
     });
   }
@@ -280,7 +280,7 @@ export class DevilComesMainView extends BaseView {
   private offerAttacks(buy: (count: number) => void): void {
     const [item, price, limit] = settings()?.buy ?? [0, 0, 0];
     const bought = arena().devilComesInfo?.attacksBought ?? 0;
-    buyAttempts({ bought, item, limit, price, soldOut: TIPS.soldOut, isAlt: false }, buy);
+    buyAttempts({ bought, item, limit, price, soldOut: TIPS.soldOut }, buy);
   }
 
   private onReturn(): void {

@@ -266,7 +266,7 @@ export class PlanesInvasionMapView extends BaseView {
     const { mapInfo, ownMapUnit } = arena();
     if (ownMapUnit?.side !== LOCAL || !battles().isIdleBattle) return;
     if (mapInfo?.mapId !== 0 || previous === 0) return;
-    GameGlobal.tips.tipLang('ARENA_UNIVERSE_GET_QUIT');
+    GameGlobal.tips.say(getText('ARENA_UNIVERSE_GET_QUIT'));
     this.goToHub();
   }
 

@@ -1,6 +1,7 @@
 /** A box that lies in the palace of silence. Whoever touches it first carries it. */
 import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { Component, type NodeEvent, type Touch } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { MOST_CARRIED } from '#rules/palaceFloors';
@@ -30,7 +31,7 @@ export class DevilPalaceBox extends Component {
 
   private open(): void {
     if ((arena().palaceSelf?.items.length ?? 0) >= MOST_CARRIED)
-      GameGlobal.tips.tipLang('DEVIL_PALACE_BOX_FULL');
+      GameGlobal.tips.refuse(getText('DEVIL_PALACE_BOX_FULL'));
     else arenaCtrl().requestPalaceOpenBox(this.id);
   }
 }

@@ -94,7 +94,7 @@ export class DevilPalaceMonster extends Component {
       return;
     }
     if (record.status === FIGHTING) {
-      GameGlobal.tips.tip(FIGHTS_ALREADY);
+      GameGlobal.tips.refuse(FIGHTS_ALREADY);
       return;
     }
     tell(MessageConst.DEVIL_PALACE_TOUCH, record.id);
@@ -108,7 +108,7 @@ export class DevilPalaceMonster extends Component {
   private attack(): void {
     const { isBoss, record } = this;
     if (!record) return;
-    if (record.status === FIGHTING) GameGlobal.tips.tip(FIGHTS_ALREADY);
+    if (record.status === FIGHTING) GameGlobal.tips.refuse(FIGHTS_ALREADY);
     else if (isBoss) {
       tell(MessageConst.DEVIL_PALACE_TOUCH, 0);
       battleCtrl().challenge(PALACE_BOSS, record.id, { isBoss, back: 'DEVIL_PALACE_UI' });

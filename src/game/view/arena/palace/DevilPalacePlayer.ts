@@ -127,7 +127,7 @@ export class DevilPalacePlayer extends Component implements Walker {
     if (!(unit && popup && this.isTarget)) return;
     GameGlobal.sound.playEffect();
     if (unit.status === FIGHTING) {
-      GameGlobal.tips.tipLang('DEVIL_PALACE_BATTLE');
+      GameGlobal.tips.refuse(getText('DEVIL_PALACE_BATTLE'));
       return;
     }
     const attack = () => challenge(unit.roleId, unit.serverId, unit.name);

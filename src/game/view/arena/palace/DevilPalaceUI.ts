@@ -343,7 +343,7 @@ export class DevilPalaceUI extends BaseView {
     tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
     const id = carbon().getCurrentStageId();
     if (id > 0) battleCtrl().sendStart({ type: Campaign, id, bossFlag: 0, autoFlag: 0 });
-    if (end > 0 && Util.isPast(end)) GameGlobal.tips.tipLang('DEVIL_PALACE_OVER');
+    if (end > 0 && Util.isPast(end)) GameGlobal.tips.say(getText('DEVIL_PALACE_OVER'));
   }
 }
 

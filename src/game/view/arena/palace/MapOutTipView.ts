@@ -3,6 +3,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { arenaCtrl, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 
 export interface MapOutTipView extends Skin<'MapOutTipSkin'> {}
@@ -17,6 +18,6 @@ export class MapOutTipView extends BaseView {
   private leave(): void {
     this.close();
     if (battles().isIdleBattle) arenaCtrl().requestPalaceLeave();
-    else GameGlobal.tips.tipLang('DEVIL_PALACE_IN_BATTLE');
+    else GameGlobal.tips.refuse(getText('DEVIL_PALACE_IN_BATTLE'));
   }
 }

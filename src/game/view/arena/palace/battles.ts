@@ -15,7 +15,7 @@ const nameOf = (group: number) => ConfigUtil.getGroupBossRow(group)?.name ?? '';
 /** The palace may have closed, or the player may have been led out, while he fought. */
 const back: BattlePlan['back'] = () => {
   if (arena().isInPalace) return undefined;
-  GameGlobal.tips.tipLang('DEVIL_PALACE_OVER');
+  GameGlobal.tips.say(getText('DEVIL_PALACE_OVER'));
   return ['UNIVERSE_MAIN_WIN'];
 };
 

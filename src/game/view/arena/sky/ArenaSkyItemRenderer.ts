@@ -75,6 +75,6 @@ export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
   private onHeadTap(): void {
     const { roleId } = this.data;
     if (!isSkyRobot(roleId)) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, 0);
-    else GameGlobal.tips.tip(ROBOT);
+    else GameGlobal.tips.refuse(ROBOT);
   }
 }

@@ -99,7 +99,7 @@ export class MapEvents {
 
   /** To the cores that the centre holds: those at home defend them, invaders go on as they have come. */
   private enterGate(): void {
-    if (!arena().isInvasionOn) GameGlobal.tips.tip(NOT_NOW);
+    if (!arena().isInvasionOn) GameGlobal.tips.refuse(NOT_NOW);
     else if (arena().ownMapUnit?.side === ArenaConst.ORIGIN.LOCAL)
       arenaCtrl().requestMapSwitch(PLANES, ENTER);
     else arenaCtrl().requestInvasionMapSwitch(PLANES, ENTER);

@@ -306,7 +306,7 @@ export class UniverseItem extends Component implements Walker, Passer {
   private hunt(monster: MapMonster): void {
     const { tips, viewer } = GameGlobal;
     if (!isFree(battles().barrierToBegin())) return;
-    if ((arena().mapInfo?.monsterChallengesLeft ?? 0) <= 0) tips.tip(getText('ARENA_UNIVERSE_ERROR3'));
+    if ((arena().mapInfo?.monsterChallengesLeft ?? 0) <= 0) tips.refuse(getText('ARENA_UNIVERSE_ERROR3'));
     else
       viewer.open('ALERT_UI', `确定要挑战${monster.name}吗？`, () => {
         const server = login().getServerId() ?? 0;

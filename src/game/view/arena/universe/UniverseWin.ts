@@ -233,7 +233,7 @@ export class UniverseWin extends BaseView {
     if (!this.map.own) return;
     const { isInInvasion } = arena();
     if (!isInInvasion && battles().isIdleBattle && this.mapId === 0 && previous !== 0) {
-      GameGlobal.tips.tipLang('ARENA_UNIVERSE_GET_QUIT');
+      GameGlobal.tips.say(getText('ARENA_UNIVERSE_GET_QUIT'));
       tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
       return;
     }

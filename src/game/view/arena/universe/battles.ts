@@ -24,7 +24,7 @@ const monsterName = (target: number): string | undefined => {
 /** Whose place on the map has gone meanwhile begins again at the map's gate. */
 const back: BattlePlan['back'] = () => {
   if (arena().isInInvasion || arena().mapInfo?.mapId !== 0) return undefined;
-  GameGlobal.tips.tip(MAP_IS_GONE);
+  GameGlobal.tips.say(MAP_IS_GONE);
   return ['UNIVERSE_MAIN_WIN'];
 };
 

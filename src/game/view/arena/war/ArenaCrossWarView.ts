@@ -71,7 +71,7 @@ export class ArenaCrossWarView extends DungeonView {
   private onBuyTap(): void {
     const { crossWarBuyLeft } = carbon();
     const buy = (times: number) => carbonCtrl().buyCrossWarTimes(times);
-    if (crossWarBuyLeft < 1) GameGlobal.tips.tipLang('NO_PURCHASES_TODAY');
+    if (crossWarBuyLeft < 1) GameGlobal.tips.refuse(getText('NO_PURCHASES_TODAY'));
     else GameGlobal.viewer.open('COMMON_BUY_UI', WAR_FIGHT.price, 0, crossWarBuyLeft, buy, WAR_FIGHT.item);
   }
 

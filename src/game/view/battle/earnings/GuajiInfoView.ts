@@ -92,7 +92,7 @@ function tellFestivalEnd(): void {
   const isDouble = festivalBonus() > 0;
   if (LocalDataUtil.getRoleValue('EARNS_DOUBLE', false) === isDouble) return;
   LocalDataUtil.setRoleValue('EARNS_DOUBLE', isDouble);
-  if (!isDouble) GameGlobal.tips.tip('盛会已结束，游历收益不再翻倍');
+  if (!isDouble) GameGlobal.tips.say('盛会已结束，游历收益不再翻倍');
 }
 
 const barrierToTravel = (info: IdleInfo) =>

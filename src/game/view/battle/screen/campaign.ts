@@ -2,7 +2,7 @@
 
 import { battleCtrl, carbon, carbonCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -112,10 +112,10 @@ export const campaign = {
     }
 
     if (battle?.bossChallenge && battle.battleType === Campaign)
-      tips.tip(getText('BATTLE_FIGHTING_CAMP', battle.targetId));
-    else if (!model.isIdleBattle) tips.tip(model.whyBusy());
-    else if (dungeons.isCampaignWon()) tips.tip(tellEndOfRoad());
-    else if (!dungeons.canChallengeStage()) tips.tipCode(NOT_READY);
+      tips.refuse(getText('BATTLE_FIGHTING_CAMP', battle.targetId));
+    else if (!model.isIdleBattle) tips.refuse(model.whyBusy());
+    else if (dungeons.isCampaignWon()) tips.refuse(tellEndOfRoad());
+    else if (!dungeons.canChallengeStage()) tips.refuse(codeText(NOT_READY));
     else {
       const challenge = () => carbonCtrl().challengeCurrentStage();
       const story = ConfigUtil.getRow('CAMPAIGN_FIG', dungeons.getCurrentStageId())?.story;
@@ -145,13 +145,13 @@ export const campaign = {
     const { sound, tips } = GameGlobal;
     const { battleModel: model, autoChallengeCheck: box } = this;
     sound.playEffect();
-    if (carbon().isCampaignWon()) tips.tip(tellEndOfRoad());
-    else if (!model.isIdleBattle) tips.tip(ANOTHER_BATTLE);
-    else if (carbon().lineupAutoChallenge || model.towerAutoContinue) tips.tip(model.whyBusy());
+    if (carbon().isCampaignWon()) tips.refuse(tellEndOfRoad());
+    else if (!model.isIdleBattle) tips.refuse(ANOTHER_BATTLE);
+    else if (carbon().lineupAutoChallenge || model.towerAutoContinue) tips.refuse(model.whyBusy());
     else if (!common().isSystemOpen(AUTO_FIGHT)) {
       model.autoChallenge = false;
       const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', AUTO_FIGHT, 'conditions', []);
-      tips.tip(getText('BATTLE_AUTO_TIP', condition?.[1]));
+      tips.refuse(getText('BATTLE_AUTO_TIP', condition?.[1]));
     } else {
       model.autoChallenge = box.selected;
       model.isAutoSuspended = false;

@@ -3,6 +3,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, battleCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { BattleConst } from '#data/const/BattleConst';
@@ -121,7 +122,7 @@ export const ending = {
     }
     if (!this.skipped && code !== battle.resultCode()) {
       // What counts in scored fights is the damage: the boss stays alive, and the server calls it a win.
-      if (!battleTypeRow(type).isScored) GameGlobal.tips.tipLang('BATTLE_RESULT_ERROR');
+      if (!battleTypeRow(type).isScored) GameGlobal.tips.say(getText('BATTLE_RESULT_ERROR'));
       this.reportBattleError(battle);
     }
     if (type === Boss) for (const { itemId, count } of all) GameGlobal.tips.tipGain(itemId, count);

@@ -24,7 +24,7 @@ export const forcedEnds = {
   returnToIdleBattle(this: BattleUI): void {
     const { settings } = GameGlobal;
     const { battleData: battle } = this;
-    if (battle && !battle.isIdleFight && !battle.isFinished) GameGlobal.tips.tip(LINE_IS_LOST);
+    if (battle && !battle.isIdleFight && !battle.isFinished) GameGlobal.tips.say(LINE_IS_LOST);
     arena().setBattleFlags(false);
     arena().clearMapState();
     this.battleModel.isIdleBattle = true;

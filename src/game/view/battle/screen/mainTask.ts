@@ -170,7 +170,7 @@ export const mainTask = {
     if (!row?.jump) return false;
     const barrier = barrierToTask(task);
     if (barrier) {
-      GameGlobal.tips.tip(barrier.text);
+      GameGlobal.tips.refuse(barrier.text);
       return (
         leadToStrength() || (jumpCtrl().canJumpToSystem(row.jump, false) && jumpCtrl().jumpToSystem(row.jump))
       );

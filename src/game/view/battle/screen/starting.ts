@@ -92,7 +92,7 @@ export const starting = {
     const { tips, viewer } = GameGlobal;
     clock.cancel(this.maskTimer);
     const { holds } = battleTypeRow(battleType);
-    if (holds) viewer.setTouchMask(true, () => tips.tip(holds));
+    if (holds) viewer.setTouchMask(true, () => tips.refuse(holds));
     else if (this.isHolding) viewer.setTouchMask(false);
     this.isHolding = holds !== undefined;
   },

@@ -156,7 +156,7 @@ export const stepping = {
     if (!common().isSystemOpen(BATTLE_SKIP, true) || !battle || battle.isFinished) return;
     const left = SKIP_DELAY - (clock.now - this.battleStartTime);
     if (left > 0) {
-      tips.tip(`${Math.ceil(left / 1000)}秒后可跳过`);
+      tips.refuse(`${Math.ceil(left / 1000)}秒后可跳过`);
       return;
     }
     this.skipped = true;

@@ -1,7 +1,7 @@
 /** A post of the garrison: locked, free for a hero, or with the one who stands there. */
 import { house, houseCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ZhanZhenHeroData } from '#game/model/build/ZhanZhenHeroData';
 import type { PickEntry } from '../../hero/picks/HeroPickCell.ts';
@@ -54,7 +54,7 @@ export class ShangZhenItem {
   private onPickHero(): void {
     const candidates = house().garrisonCandidates();
     if (candidates.length === 0) {
-      GameGlobal.tips.tipCodeAlt(NOBODY_TO_STAY);
+      GameGlobal.tips.warn(codeText(NOBODY_TO_STAY));
       return;
     }
     const options = { pos: this.pos, showAttr: true };

@@ -84,7 +84,7 @@ export class BuildWorkshopView extends BaseView {
 
   openUpgradeWindow(number: number): void {
     const workshop = house().workshopByType(number);
-    if (workshop?.isMax) GameGlobal.tips.tipLang('HAVE_MAXLEVEL');
+    if (workshop?.isMax) GameGlobal.tips.refuse(getText('HAVE_MAXLEVEL'));
     else if (workshop) GameGlobal.viewer.open('BUILD_WORKSHOP_UPGRADE_VIEW', workshop);
   }
 

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { chat, chatCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RedEnvelope } from '#game/model/ChatModel';
@@ -60,7 +60,7 @@ export class RedbagPop extends BaseView {
   private onTabChosen(): void {
     if (this.tabBar.selectedIndex === GUILD && !hasGuild()) {
       this.tabBar.selectedIndex = this.shownTab;
-      GameGlobal.tips.tipCodeAlt(NEEDS_GUILD);
+      GameGlobal.tips.warn(codeText(NEEDS_GUILD));
     } else this.showEnvelopes();
   }
 
@@ -88,7 +88,7 @@ export class RedbagPop extends BaseView {
 
   private grab(envelope: RedEnvelope): void {
     const obstacle = obstacleTo(envelope);
-    if (obstacle) GameGlobal.tips.tipAlt(OBSTACLES[obstacle]);
+    if (obstacle) GameGlobal.tips.warn(OBSTACLES[obstacle]);
     else chatCtrl().grabRedEnvelope(this.shownTab + 1, envelope.index);
   }
 }

@@ -60,9 +60,9 @@ export class FriendAddView extends BaseActView {
       this.searchBtn.enabled = true;
     });
     if (name === '' || name.includes(SEPARATOR)) {
-      tips.tipEntry(getText('ENTER_PLAYER_NAME'));
+      tips.refuseEntry(getText('ENTER_PLAYER_NAME'));
       this.recommend();
-    } else if (TextUtil.hasSensitive(name)) tips.tipEntry(BAD_NAME);
+    } else if (TextUtil.hasSensitive(name)) tips.refuseEntry(BAD_NAME);
     else platform.checkText(name, () => chatCtrl().searchPlayer(name));
   }
 

@@ -35,13 +35,13 @@ type Follow = (line: LinkedLine, params: readonly number[]) => void;
 
 function applyToGuild({ unionId = 0 }: LinkedLine): void {
   const barrier = common().barrierTo(GUILD);
-  if (barrier) GameGlobal.tips.tipAlt(barrier.text);
+  if (barrier) GameGlobal.tips.warn(barrier.text);
   else unionCtrl().applyToUnions([unionId]);
 }
 
 const grabEnvelope: Follow = ({ channel }, [index = 0, endsAt = 0]) => {
   const kind = channel === ChatConst.CHANNEL.CHANNEL_UNION ? 2 : 1;
-  if (Util.isPast(endsAt - 1)) GameGlobal.tips.tipLangAlt('ENVELOPE_OVER');
+  if (Util.isPast(endsAt - 1)) GameGlobal.tips.warn(getText('ENVELOPE_OVER'));
   else chatCtrl().grabRedEnvelope(kind, index);
 };
 
@@ -69,7 +69,7 @@ function obstacleTo(chapter: number, stage: number): string | null {
 const joinTeam: Follow = (_, [chapter = 0, stage = 0, room = 0]) => {
   const obstacle = obstacleTo(chapter, stage);
   if (obstacle !== null) {
-    GameGlobal.tips.tip(obstacle);
+    GameGlobal.tips.refuse(obstacle);
     return;
   }
   battleCtrl().leaveSeries();

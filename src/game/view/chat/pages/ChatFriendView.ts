@@ -90,7 +90,7 @@ export class ChatFriendView extends Component {
     this.keepTabs(chat().privateChatTabs);
     const tabs = chat().privateChatTabs;
     if (this.friend && !tabs.includes(this.friend)) {
-      GameGlobal.tips.tip(`${this.friendName}已不在你的好友之列`);
+      GameGlobal.tips.say(`${this.friendName}已不在你的好友之列`);
       this.friend = 0;
       this.hasLeft = true;
     }

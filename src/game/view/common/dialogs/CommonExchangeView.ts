@@ -44,7 +44,7 @@ export class CommonExchangeView extends BaseView {
     this.times = new TypedCount(this, {
       most: () => Math.min(MOST, this.affordable),
       refuse: count => {
-        if (count > MOST) GameGlobal.tips.tip(`每次最多兑换${MOST}份`);
+        if (count > MOST) GameGlobal.tips.refuse(`每次最多兑换${MOST}份`);
       },
       changed: count => {
         const [item, each] = this.cost;

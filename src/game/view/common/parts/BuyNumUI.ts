@@ -146,7 +146,7 @@ export class BuyNumUI {
   }
 
   private tipOnce(text: string): void {
-    if (!this.hasTipped) GameGlobal.tips.tip(text);
+    if (!this.hasTipped) GameGlobal.tips.refuse(text);
     this.hasTipped = true;
   }
 }

@@ -1,5 +1,6 @@
 /** Tabs for the days of an event: it begins with today's, and days to come say that they have not come. */
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TabBar } from '#engine';
 import { type DayTab, DayTabRenderer } from '../cells/DayTabRenderer.ts';
@@ -45,7 +46,7 @@ export class DayBar {
   private choose(): void {
     const day = this.bar.selectedIndex + 1;
     if (day > this.today) {
-      GameGlobal.tips.tipLang('DAY_NOT_YET');
+      GameGlobal.tips.refuse(getText('DAY_NOT_YET'));
       this.bar.selectedIndex = this.day - 1;
     } else {
       this.day = day;

@@ -8,7 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, Group, List, RichLabel, TextElement } from '#engine';
-import { type Barrier, warnUnless } from '#game/model/common/Barrier';
+import type { Barrier } from '#game/model/common/Barrier';
 import { barrierToStep } from '#game/model/common/barrierToSpend';
 import { affordableSteps, type StepCost, type Steps } from '#rules/growth/affordableSteps';
 import { evenSteps, type Growing } from '#rules/growth/equipmentSteps';
@@ -37,9 +37,7 @@ export interface Growth {
     readonly shortage?: () => Barrier | undefined;
   };
   /** Why no step starts at that place for now, whatever the player has. */
-  readonly barrier?: (place: number) => string | undefined;
-  /** It is told in the colour of warnings. */
-  readonly warns?: boolean;
+  readonly barrier?: (place: number) => Barrier | undefined;
   /** What one tap for many steps raises together, as far as the money goes. Without it, that is ten steps of this. */
   readonly reach?: readonly Growing[];
   /** One tap for many steps takes all that are ahead, up to ten, or none. */
@@ -114,7 +112,7 @@ export class GrowthPanel {
     const many = reach ? stepsTogether(reach) : isWhole ? ahead : own;
     const hasMany = this.manyText !== '' && ahead.count > 1;
     const tellsPrice = hasMany && (reach !== undefined || this.manyText.includes('{1}'));
-    this.showNote(barrier ?? (tellsPrice ? textOf(many) : ''), next !== null);
+    this.showNote(barrier?.text ?? (tellsPrice ? textOf(many) : ''), next !== null);
     const room = part.stepsGrp.parent;
     showSteps(part, told.at(price.from), next, room ? () => room.height : undefined);
     // One alone has room for its name.
@@ -150,7 +148,7 @@ export class GrowthPanel {
   }
 
   /** What bars the next step, where there is one. */
-  private get barrier(): string | undefined {
+  private get barrier(): Barrier | undefined {
     const { barrier, price } = this.growth ?? {};
     return price?.costOf(price.from) && barrier?.(price.from);
   }
@@ -165,9 +163,7 @@ export class GrowthPanel {
   }
 
   private barrierToGrow(costs?: Steps['costs']): Barrier | undefined {
-    const { barrier, growth } = this;
-    if (barrier) return growth?.warns ? warnUnless(false, barrier) : { text: barrier };
-    const { costOf, from, shortage } = growth?.price ?? {};
-    return shortage?.() ?? barrierToStep(costs ?? costOf?.(from ?? 0));
+    const { costOf, from, shortage } = this.growth?.price ?? {};
+    return this.barrier ?? shortage?.() ?? barrierToStep(costs ?? costOf?.(from ?? 0));
   }
 }

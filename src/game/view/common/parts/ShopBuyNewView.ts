@@ -117,9 +117,9 @@ export class ShopBuyNewView {
 
   private refuse(count: number): void {
     const { tips } = GameGlobal;
-    if (count > this.remaining) tips.tipLang('SHOP_TIP2');
+    if (count > this.remaining) tips.refuse(getText('SHOP_TIP2'));
     else if (count > this.affordable) tipShortage(this.price[0]);
-    else tips.tip(TOO_MANY);
+    else tips.refuse(TOO_MANY);
   }
 
   /** Whoever can't have any more leaves; who lacks money stays, unless more of it is found elsewhere. */
@@ -140,7 +140,7 @@ export class ShopBuyNewView {
     const quantity = this.picker.count;
     const { socket, tips } = GameGlobal;
     if (part.countInput.text === '') {
-      tips.tipEntry(NO_COUNT);
+      tips.refuseEntry(NO_COUNT);
       return;
     }
     // Without a connection the panel stays as it is.
@@ -152,7 +152,7 @@ export class ShopBuyNewView {
     if (buy) buy(count);
     else if (goods.isRelicSearch) activityCtrl().buyActivityGoods(goods.shopId ?? goods.id, count);
     else shopCtrl().buy(goods.id, count);
-    if (count < quantity) tips.tip(TOO_MANY);
+    if (count < quantity) tips.refuse(TOO_MANY);
   }
 
   private close(): void {

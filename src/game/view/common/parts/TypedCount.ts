@@ -88,7 +88,7 @@ export class TypedCount {
     const { blank, changed, fallback } = this.rules;
     const typed = Number.parseInt(text, 10);
     if (blank !== undefined && !(typed >= 0)) {
-      GameGlobal.tips.tip(NO_NUMBER);
+      GameGlobal.tips.refuse(NO_NUMBER);
       countInput.text = blank;
       changed?.(0, false);
     } else if (text === '' && fallback === undefined) {
@@ -96,7 +96,7 @@ export class TypedCount {
       this.tell(false);
     } else if (typed >= 0) this.choose(typed);
     else {
-      GameGlobal.tips.tip(NO_NUMBER);
+      GameGlobal.tips.refuse(NO_NUMBER);
       this.choose(fallback ?? this.chosen);
     }
   }

@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battles, heroes, login, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -129,7 +129,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
   private challenge(entry: LadderEntry | null | undefined): void {
     if (!entry) return;
     if (arena().arenaChallengesLeft <= 0) {
-      buyArenaChallenges(NONE_LEFT);
+      buyArenaChallenges(codeText(NONE_LEFT));
       return;
     }
     const { name, rank, roleId } = entry;
@@ -138,7 +138,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
 
   private openProfile(entry: LadderEntry | null | undefined): void {
     if (!entry) return;
-    if (isRobot(entry.roleId)) GameGlobal.tips.tip(ROBOT);
+    if (isRobot(entry.roleId)) GameGlobal.tips.refuse(ROBOT);
     else GameGlobal.viewer.open('PERSONAL_NEW_VIEW', entry.roleId, false, login().selectedServer);
   }
 }

@@ -4,11 +4,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { PARAMETER } from '#data/const/parameters';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 
-/** `soldOut` is what the player is told when no more can be bought: a text, or the code of one. */
-export function buyArenaChallenges(soldOut: string | number): void {
+/** `soldOut` is what the player is told when no more can be bought. */
+export function buyArenaChallenges(soldOut: string): void {
   const [item = 0, price = 0] = ConfigUtil.getParam(PARAMETER.ARENA_FIGHT_PRICE);
   const limit = player().allowance('arenaBuys');
-  buyAttempts({ item, price, bought: arena().arenaBoughtTimes, limit, soldOut, isAlt: false }, times =>
+  buyAttempts({ item, price, bought: arena().arenaBoughtTimes, limit, soldOut }, times =>
     arenaCtrl().requestArenaBuyTimes(times),
   );
 }

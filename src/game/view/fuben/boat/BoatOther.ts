@@ -36,9 +36,10 @@ export class BoatOther extends BoatView {
     const { boat, burning } = this;
     const { tips, viewer } = GameGlobal;
     if (!boat || burning) return;
-    if (!ConfigUtil.getField('BOAT_FIG', boat.boatId, 'maxTimes', 0)) tips.tipLang('CARBON_BOAT_UNATACKABLE');
-    else if (boat.remainTimes <= 0) tips.tipLang('CARBON_BOAT_MAX_ATTACK_TIMES');
-    else if ((carbon().boatData?.robsLeft ?? 0) <= 0) tips.tipLang('CARBON_BOAT_OTHER_NOATTACK');
+    if (!ConfigUtil.getField('BOAT_FIG', boat.boatId, 'maxTimes', 0))
+      tips.refuse(getText('CARBON_BOAT_UNATACKABLE'));
+    else if (boat.remainTimes <= 0) tips.refuse(getText('CARBON_BOAT_MAX_ATTACK_TIMES'));
+    else if ((carbon().boatData?.robsLeft ?? 0) <= 0) tips.refuse(getText('CARBON_BOAT_OTHER_NOATTACK'));
     else viewer.open('BOAT_FIRE', boat);
   }
 }

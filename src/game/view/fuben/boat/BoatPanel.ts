@@ -117,7 +117,7 @@ export class BoatPanel extends DungeonView {
     const label = isUnderWay ? 'CARBON_BOAT_PANEL_SPEEDUP' : 'CARBON_BOAT_PANEL_BUILD';
     this.mainBtn.label = getText(label);
     setShown(this.costList, isUnderWay);
-    if (!isUnderWay && otherBoats.length === 0 && this.refreshPending) tips.tip(NOBODY_ELSE);
+    if (!isUnderWay && otherBoats.length === 0 && this.refreshPending) tips.refuse(NOBODY_ELSE);
     this.refreshPending = false;
   }
 

@@ -41,6 +41,6 @@ export class FireBoat extends PreyView {
 
   private tellGone(): void {
     this.close();
-    GameGlobal.tips.tipLang('CARBON_BOAT_FIREBOAT_DES3');
+    GameGlobal.tips.refuse(getText('CARBON_BOAT_FIREBOAT_DES3'));
   }
 }

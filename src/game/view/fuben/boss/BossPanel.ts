@@ -265,7 +265,7 @@ export class BossPanel extends DungeonView {
   private offerTimes(soldOut: number): void {
     const [item = 0, price = 0] = ConfigUtil.getParam(PARAMETER.BOSS_FIGHT_PRICE);
     const limit = player().allowance('bossBuyTimes');
-    buyAttempts({ item, price, bought: carbon().bossTimesBought, limit, soldOut }, times =>
+    buyAttempts({ item, price, bought: carbon().bossTimesBought, limit, soldOut: codeText(soldOut) }, times =>
       carbonCtrl().buyBossTimes(times),
     );
   }

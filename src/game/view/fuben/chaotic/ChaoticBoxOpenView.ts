@@ -104,8 +104,8 @@ export class ChaoticBoxOpenView extends BaseView {
     const { groupConfig, leadChapter, passedChapter = 0, totalStars = 0 } = carbon().chaoticData ?? {};
     if (!groupConfig || !leadChapter) return;
     const tier = groupConfig.boxStars.findIndex(stars => totalStars >= stars);
-    if (passedChapter < leadChapter.chapter) tips.tip(NEEDS_CHAPTER);
-    else if (tier < 0) tips.tip(NEEDS_STARS);
+    if (passedChapter < leadChapter.chapter) tips.refuse(NEEDS_CHAPTER);
+    else if (tier < 0) tips.refuse(NEEDS_STARS);
     else {
       const advice = tier === 0 ? '已是最高品级，是否开启？' : '继续收集星数可提升品级，是否现在开启？';
       const text = `当前共有${totalStars}星，可开启${TIERS[tier]}。${advice}`;

@@ -36,6 +36,6 @@ export class ChaoticHeroChooseItemRender extends HeroItemRenderer<ChaoticHero> {
     const { hero, isChoose, type } = data;
     if (isChoose || GameGlobal.viewer.getView('CHAOTIC_TEAM_CHOOSE_VIEW')?.hasRoom())
       tell(MessageConst.CHAOTIC_HERO_CHOOSE, hero, !isChoose, type);
-    else GameGlobal.tips.tip(FULL);
+    else GameGlobal.tips.refuse(FULL);
   }
 }

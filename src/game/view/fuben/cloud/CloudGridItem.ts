@@ -1,6 +1,7 @@
 /** A cell of the cloud dungeon: mist, until somebody stands beside it, and then what is there. */
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Component, stopTweens, tween } from '#engine';
@@ -101,9 +102,9 @@ export class CloudGridItem extends Component {
   private onTap(): void {
     const unit = carbon().cloudCell(this.place);
     const { tips } = GameGlobal;
-    if (!unit) tips.tipCode(NO_LAYER);
+    if (!unit) tips.refuse(codeText(NO_LAYER));
     else if (unit.opened) this.enter(this.place);
-    else if (this.isCentre) tips.tipCode(unit.hp > 0 ? GUARD_FAR : NOBODY_LEFT);
+    else if (this.isCentre) tips.refuse(codeText(unit.hp > 0 ? GUARD_FAR : NOBODY_LEFT));
   }
 
   private onRemoved(): void {

@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { battles, carbon, carbonCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -217,7 +217,8 @@ export class CloudPanel extends Component {
   private onCellTapped(place: Place): void {
     const { battleType, isIdleBattle } = battles();
     const { cloudPlace } = carbon();
-    if (!isIdleBattle && battleType === BattleConst.BATTLE_TYPE.North) GameGlobal.tips.tipCode(MOVING);
+    if (!isIdleBattle && battleType === BattleConst.BATTLE_TYPE.North)
+      GameGlobal.tips.refuse(codeText(MOVING));
     else if (isSame(place, cloudPlace)) this.arriveAt(place);
     else if (areNeighbours(place, cloudPlace) && hasStamina()) this.walkTo(place);
   }

@@ -1,6 +1,7 @@
 /** Stamina of the cloud dungeon: how much there is, and where more comes from. */
 
 import { carbon, carbonCtrl, player } from '#core/features';
+import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { JADE } from '#data/const/items';
@@ -21,7 +22,15 @@ export function buyStamina(soldOut: number = SOLD_OUT.wanted): void {
   const limit = ConfigUtil.getParam(PARAMETER.MOST_STAMINA, 0);
   const leads = soldOut === SOLD_OUT.wanted;
   buyAttempts(
-    { item: JADE, price, step, bought: carbon().cloudStaminaBought, limit, soldOut, leads },
+    {
+      item: JADE,
+      price,
+      step,
+      bought: carbon().cloudStaminaBought,
+      limit,
+      soldOut: codeText(soldOut),
+      leads,
+    },
     count => carbonCtrl().buyCloudStamina(count),
   );
 }

@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -175,7 +175,7 @@ export class HolyPanel extends DungeonView {
     ask(this, { answer, button, send });
   }
 
-  private buyTimes(type: 1 | 2, soldOut?: number): void {
+  private buyTimes(type: 1 | 2, soldOut?: string): void {
     const { land } = this;
     if (!land) return;
     buyAttempts({ ...attemptsOf(land, type), ...(soldOut ? { soldOut } : { leads: true }) }, times =>
@@ -221,7 +221,7 @@ export class HolyPanel extends DungeonView {
   private onFight(sweeps: boolean): void {
     const { land } = this;
     if (!land?.boss) return;
-    if (land.bossTimesLeft <= 0) this.buyTimes(2, NONE_LEFT);
+    if (land.bossTimesLeft <= 0) this.buyTimes(2, codeText(NONE_LEFT));
     else if (sweeps)
       this.askOnce(this.poachersGrp.sweepBtn, ID.SC_BAG_SHOW_GETTED_ITEMS, () =>
         carbonCtrl().sweepDungeon(ShenShou_3, 0, 0, 1),

@@ -6,7 +6,7 @@ import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, heroes, items, player } from '#core/features';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -155,7 +155,7 @@ export class HolyTrainUI extends BaseView {
     const { holyData } = carbon();
     if (!holyData) return;
     if (holyData.trainTimesLeft <= 0) {
-      buyAttempts({ ...attemptsOf(holyData, 1), soldOut: SOLD_OUT }, times =>
+      buyAttempts({ ...attemptsOf(holyData, 1), soldOut: codeText(SOLD_OUT) }, times =>
         carbonCtrl().buyHolyTimes(1, times),
       );
       return;

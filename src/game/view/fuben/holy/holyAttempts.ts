@@ -1,9 +1,12 @@
 /** What further trainings and further fights with the poachers cost. */
 
+import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { JADE } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
 import type { HolyData } from '#game/model/fuben/HolyData';
+
+const SOLD_OUT = 251;
 
 /** For `buyAttempts`: 1 for trainings, 2 for fights. */
 export function attemptsOf({ bossTimesBought, trainTimesBought }: HolyData, type: 1 | 2) {
@@ -15,7 +18,7 @@ export function attemptsOf({ bossTimesBought, trainTimesBought }: HolyData, type
       step,
       bought: trainTimesBought,
       limit: ConfigUtil.getParam(394, 0),
-      soldOut: 251,
+      soldOut: codeText(SOLD_OUT),
     };
   }
   const [[, price], [, step]] = [
@@ -28,6 +31,6 @@ export function attemptsOf({ bossTimesBought, trainTimesBought }: HolyData, type
     step,
     bought: bossTimesBought,
     limit: ConfigUtil.getParam(442, 0),
-    soldOut: 251,
+    soldOut: codeText(SOLD_OUT),
   };
 }

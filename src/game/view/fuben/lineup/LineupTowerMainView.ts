@@ -156,7 +156,7 @@ export class LineupTowerMainView extends DungeonView {
     // It can be stopped at any time, also while a level is fought for.
     if (!selected) dungeons.stopLineupAutoChallenge();
     else if (!model.isIdleBattle || model.autoChallenge || model.towerAutoContinue)
-      GameGlobal.tips.tip(model.whyBusy());
+      GameGlobal.tips.refuse(model.whyBusy());
     else {
       dungeons.stopLineupAutoChallenge();
       if (isFree(this.barrier)) {

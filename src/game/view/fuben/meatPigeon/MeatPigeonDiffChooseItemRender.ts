@@ -40,7 +40,7 @@ export class MeatPigeonDiffChooseItemRender extends ItemRenderer<Difficulty> {
   private choose(): void {
     const { isLock, type } = this.data;
     if (isLock) {
-      GameGlobal.tips.tip(CLOSED);
+      GameGlobal.tips.refuse(CLOSED);
       return;
     }
     carbon().rogueDifficulty = type;

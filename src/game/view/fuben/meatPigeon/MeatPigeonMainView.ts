@@ -60,7 +60,7 @@ export class MeatPigeonMainView extends DungeonView {
 
   private openBlessing(): void {
     if (carbon().rogueRun?.maxPassedChapterId) GameGlobal.viewer.show('MEAT_PIGEON_BLESSING_VIEW');
-    else GameGlobal.tips.tip(NOT_YET);
+    else GameGlobal.tips.refuse(NOT_YET);
   }
 
   private onChapter(reply: Reply<'SC_MEAT_PIGEON_HERO_OP'>): void {

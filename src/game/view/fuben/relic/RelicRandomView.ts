@@ -81,7 +81,7 @@ export class RelicRandomView extends BaseView {
       answer: ServerConst.MESSAGE_ID.SC_PLAYER_ATTR,
       fits: ({ changes }) => changes.some(({ id }) => id === PRO_LODE_FOUND_ID),
       button: this.searchBtn,
-      done: () => GameGlobal.tips.tipLang('CARBON_RELIC_REFRESH_SUCCESS'),
+      done: () => GameGlobal.tips.say(getText('CARBON_RELIC_REFRESH_SUCCESS')),
     });
   }
 

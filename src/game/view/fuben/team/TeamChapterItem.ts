@@ -38,7 +38,7 @@ export class TeamChapterItem {
   }
 
   private open(): void {
-    if (this.isLocked) GameGlobal.tips.tipLang(LOCKED);
+    if (this.isLocked) GameGlobal.tips.refuse(getText(LOCKED));
     else GameGlobal.viewer.open('TEAM_FUBEN_WIN', this.chapter);
   }
 }

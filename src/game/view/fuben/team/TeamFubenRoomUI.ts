@@ -123,7 +123,7 @@ export class TeamFubenRoomUI extends BaseView {
     const shown = `${name}的队伍正在挑战「${chapterName(chapter)}」第${chapterLevel}关，点此加入！`;
     const line = linkMarker(TEAM_FUEBN_JOIN, shown, chapter, chapterLevel, room, leader.roleId);
     chatCtrl().sendChatLine(ChatConst.CHANNEL.CHANNEL_WORLD, line);
-    tips.tipDone(SENT);
+    tips.say(SENT);
   }
 }
 

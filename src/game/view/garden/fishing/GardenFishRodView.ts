@@ -31,7 +31,7 @@ export class GardenFishRodView extends BaseView {
     const rod = garden().rodList()[this.rodList.selectedIndex];
     if (!rod || rod.lock) {
       this.rodList.selectedIndex = this.chosen;
-      GameGlobal.tips.tip('尚未拥有这支鱼竿，可在渔家小铺换取');
+      GameGlobal.tips.refuse('尚未拥有这支鱼竿，可在渔家小铺换取');
       return;
     }
     gardenCtrl().fishingOp(GardenConst.FISHING_ACT.TAKE_ROD, rod.id);

@@ -262,7 +262,7 @@ export class GardenFishView extends BaseView {
 
   private tipNothing(): void {
     const isEmpty = this.resultCode === FISHING_FAIL.NONE;
-    GameGlobal.tips.tip(isEmpty ? '鱼儿没有上钩' : '鱼太重，挣脱了鱼钩');
+    GameGlobal.tips.say(isEmpty ? '鱼儿没有上钩' : '鱼太重，挣脱了鱼钩');
   }
 
   // ---- what the server tells
@@ -293,7 +293,7 @@ export class GardenFishView extends BaseView {
 
   private onAutoTap(): void {
     const { tips, viewer } = GameGlobal;
-    if (garden().bowlLevel() < AUTO_LEVEL) tips.tip('鱼缸升至2级后开启自动垂钓');
+    if (garden().bowlLevel() < AUTO_LEVEL) tips.refuse('鱼缸升至2级后开启自动垂钓');
     else if (this.autoFishing) this.setAutoFishing(false);
     else
       viewer.open('GARDEN_FISH_AUTO_SET_VIEW', (settings: AutoSettings) => {

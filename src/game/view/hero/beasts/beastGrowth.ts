@@ -28,7 +28,7 @@ export function equipGrowth(beast: GuardMonsterData, slot: number): Growth {
   return {
     told: { at: step },
     price: { from, costOf: isMaxed ? () => undefined : beast.equipCost(slot) },
-    barrier: () => barrierToGrow(beast)?.text,
+    barrier: () => barrierToGrow(beast),
     isWhole: true,
   };
 }
@@ -46,6 +46,6 @@ export function starGrowth(beast: GuardMonsterData, slot: number): Growth {
   return {
     told: { at: step, note },
     price: { from, costOf: isMaxed ? () => undefined : beast.fateCost(slot) },
-    barrier: () => barrierToGrow(beast)?.text,
+    barrier: () => barrierToGrow(beast),
   };
 }

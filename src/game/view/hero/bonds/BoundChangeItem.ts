@@ -39,7 +39,7 @@ export class BoundChangeItem extends ItemRenderer<ChangeEntry> {
     const { hero, isPending, isSelect } = this.data;
     if (isPending) {
       this.checkBox.selected = isSelect;
-      GameGlobal.tips.tip('请先决定是否保留上一次的结果');
+      GameGlobal.tips.refuse('请先决定是否保留上一次的结果');
       return;
     }
     const picked: HeroPicked = { isSelect: this.checkBox.selected, id: hero.instanceId };

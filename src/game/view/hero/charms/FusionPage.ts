@@ -90,7 +90,7 @@ export class FusionPage {
 
   private choose(): void {
     if (!this.talisman) return;
-    if (heroes().getTalismanFeedList().length === 0) GameGlobal.tips.tipLang('NOTHING_TO_FUSE');
+    if (heroes().getTalismanFeedList().length === 0) GameGlobal.tips.refuse(getText('NOTHING_TO_FUSE'));
     else GameGlobal.viewer.show('MAGIC_FUSION_SELECT_VIEW', this.talisman);
   }
 

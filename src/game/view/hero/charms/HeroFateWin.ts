@@ -12,6 +12,7 @@ import { HeroConst } from '#data/const/HeroConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { Button } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroFateStarData } from '#game/model/hero/worn/HeroFateStarData';
 import { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
@@ -140,7 +141,7 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
       },
       // Also of levels that the player is too young for.
       price: { from: level, costOf: charm.costsFor(Number.POSITIVE_INFINITY) },
-      barrier: at => (at < player().level ? undefined : OUTGROWN),
+      barrier: at => unless(at < player().level, OUTGROWN),
     });
   }
 

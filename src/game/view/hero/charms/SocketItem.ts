@@ -5,6 +5,7 @@
 import { BaseClass } from '#core/base/BaseClass';
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
@@ -76,7 +77,7 @@ export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends Ba
   }
   /** The bag has nothing for it. */
   protected tellNothing(): void {
-    GameGlobal.tips.tipCodeAlt(this.kind.nothing);
+    GameGlobal.tips.warn(codeText(this.kind.nothing));
   }
 
   // ---- what it shows

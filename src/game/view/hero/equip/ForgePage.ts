@@ -148,7 +148,7 @@ export class ForgePage extends PiecePage {
   private toggle(index: number): void {
     const isChosen = !this.choices[index]?.isChosen;
     if (isChosen && this.isEnough) {
-      GameGlobal.tips.tip(ENOUGH);
+      GameGlobal.tips.refuse(ENOUGH);
       return;
     }
     this.setChosen(index, isChosen);
@@ -158,7 +158,7 @@ export class ForgePage extends PiecePage {
   /** All that is cheap and not wasted on the last level; or nothing, when something is chosen. */
   private chooseAll(): void {
     if (this.choices.length === 0) {
-      GameGlobal.tips.tip(codeText(NO_FEED));
+      GameGlobal.tips.refuse(codeText(NO_FEED));
       return;
     }
     const hasChosen = this.chosen.length > 0;

@@ -5,6 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { HeroConst } from '#data/const/HeroConst';
 import type { Button, Group } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import { capText } from '#game/model/hero/worn/capText';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { GrowthPanel, type GrowthPart } from '#game/view/common/parts/GrowthPanel';
@@ -67,7 +68,7 @@ export class GemPage extends PiecePage {
       {
         told: { at: step },
         price: { from, costOf },
-        barrier: at => (at < cap ? undefined : capText('gem')),
+        barrier: at => unless(at < cap, capText('gem')),
         reach: this.sockets.map((_, i) => piece.growingGem(i + 1)),
       },
       this.host.hasRedDots,

@@ -150,7 +150,7 @@ export class HeroEquipItem extends BaseClass {
     if (this.readOnly) return;
     const entries = items().listEquipsForSlot(this.slot);
     if (entries.length === 0) {
-      GameGlobal.tips.tipLangAlt('NOTHING_TO_WEAR');
+      GameGlobal.tips.warn(getText('NOTHING_TO_WEAR'));
       items().showKindSource(PackageConst.ITEM_TYPE.TYPE_EQUIP, this.slot);
     } else GameGlobal.viewer.open('EQUIP_SELECT_SCROLLER', entries, this.slot, this.onEquipPicked, this);
   }

@@ -75,7 +75,7 @@ export class IdentifyPage extends PiecePage {
             note: HINT,
           },
           price: { from: 0, costOf: from => (from === 0 ? [[item, count]] : undefined) },
-          barrier: () => common().barrierTo(EQUIP_IDENTIFY)?.text,
+          barrier: () => common().barrierTo(EQUIP_IDENTIFY),
         },
         this.host.hasRedDots,
       );

@@ -5,7 +5,7 @@ import { codeText } from '#core/getText';
 import { HeroConst } from '#data/const/HeroConst';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Button, Group, TextElement } from '#engine';
-import { type Barrier, saying } from '#game/model/common/Barrier';
+import { type Barrier, saying, warnUnless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { capText } from '#game/model/hero/worn/capText';
@@ -108,7 +108,7 @@ export class StepPage extends PiecePage {
     const { asksMoneyFirst, attrsAt, isPlain, note, shortageOf, unit } = KINDS[this.growth];
     const growing = piece.growing(this.growth);
     const { cap, costOf, from } = growing;
-    const hearsMoneyFirst = asksMoneyFirst && !items().hasAllCosts(costOf(from));
+    const hearsMoneyFirst = asksMoneyFirst === true && !items().hasAllCosts(costOf(from));
     const step = (level: number) => ({
       name: `${level}${unit}`,
       attrs: attrsAt(piece.propInfo, level, hero),
@@ -118,8 +118,7 @@ export class StepPage extends PiecePage {
       {
         told: { at: step, ...(note && { note: note(piece.propInfo, from) }) },
         price: { from, costOf, shortage: () => shortageOf?.(costOf(from) ?? []) },
-        barrier: at => (at < cap || hearsMoneyFirst ? undefined : capText(this.growth)),
-        warns: true,
+        barrier: at => warnUnless(at < cap || hearsMoneyFirst, capText(this.growth)),
         reach: [growing],
       },
       this.host.hasRedDots,

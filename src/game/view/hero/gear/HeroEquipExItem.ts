@@ -105,7 +105,7 @@ export class HeroEquipExItem extends BaseClass {
 
     const pieces = GEAR_KINDS[kind].inBag();
     if (pieces.length === 0) {
-      tips.tipAlt(noneInBag(kind));
+      tips.warn(noneInBag(kind));
       items().showKindSource(GEAR_KINDS[kind].type);
     } else viewer.open(GEAR_KINDS[kind].picker, null, pieces, GEAR_ACT.WEAR, this.onPicked, this);
   }

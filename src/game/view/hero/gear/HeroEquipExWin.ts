@@ -9,6 +9,7 @@ import { CommonConst } from '#data/const/CommonConst';
 import { HeroConst } from '#data/const/HeroConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { Button, DisplayNode } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { Gear } from '#game/model/hero/worn/gear';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
@@ -213,7 +214,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
     const { chosen: hero, kind } = this;
     const gear = hero && this.getGear(hero);
     if (gear) GameGlobal.viewer.open(GEAR_KINDS[kind].totals, gear, hero);
-    else GameGlobal.tips.tip(`这名英雄还没有${GEAR_KINDS[kind].name}`);
+    else GameGlobal.tips.refuse(`这名英雄还没有${GEAR_KINDS[kind].name}`);
   }
 }
 
@@ -232,6 +233,6 @@ function growthOf(gear: Gear, way: GearStep): Growth {
   return {
     told: { at: step, note: from < cap.highest ? note : [] },
     price: { from, costOf: at => (at < cap.highest ? [[GEAR[kind].training, 1]] : undefined) },
-    barrier: at => (at < cap.now ? undefined : TRAINED),
+    barrier: at => unless(at < cap.now, TRAINED),
   };
 }

@@ -40,13 +40,13 @@ export class OneKeyTrainView extends BaseView {
       most: () => this.most,
       // Below the least, it says that there is no less.
       least: -1,
-      refuse: () => GameGlobal.tips.tip(this.limitText),
+      refuse: () => GameGlobal.tips.refuse(this.limitText),
       changed: (count, runs) => this.onCount(count, runs),
     });
     UIUtil.onTap(countGrp.lessBtn, this.leapBack, this);
     UIUtil.onTap(countGrp.moreBtn, () => this.picker.choose(this.picker.count + LEAP));
     UIUtil.onTap(countGrp.maxBtn, () => {
-      if (this.most === 0) GameGlobal.tips.tip(this.limitText);
+      if (this.most === 0) GameGlobal.tips.refuse(this.limitText);
     });
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
     keepBarrier(this.confirmBtn, () => this.barrier);
@@ -101,7 +101,7 @@ export class OneKeyTrainView extends BaseView {
   private onCount(count: number, runs: boolean): void {
     const { countGrp, least, most, picker } = this;
     if (count > most) {
-      GameGlobal.tips.tip(this.limitText);
+      GameGlobal.tips.refuse(this.limitText);
       picker.choose(most);
     } else if (runs && count < least) this.stopAtLeast();
     else if (countGrp.countInput.text === '') picker.choose(0);
@@ -115,7 +115,7 @@ export class OneKeyTrainView extends BaseView {
   }
 
   private stopAtLeast(): void {
-    GameGlobal.tips.tip(this.most > 0 ? AT_LEAST_ONE : this.limitText);
+    GameGlobal.tips.refuse(this.most > 0 ? AT_LEAST_ONE : this.limitText);
     this.picker.choose(this.least);
   }
 

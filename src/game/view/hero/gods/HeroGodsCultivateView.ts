@@ -10,6 +10,7 @@ import { ON_PAPER } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { Button } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
@@ -138,12 +139,12 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     const { level } = god;
     const needsStar = (at: number) => {
       const star = god.starNeededFor(at + 1);
-      return star > 0 ? `升到${star}星后可以继续升级` : undefined;
+      return unless(star <= 0, `升到${star}星后可以继续升级`);
     };
     this.levelPanel.show({
       told: { at: step },
       price: { from: level, costOf },
-      barrier: at => (god.owned ? needsStar(at) : ABSENT),
+      barrier: at => unless(god.owned, ABSENT) ?? needsStar(at),
     });
     // It stands where the buttons do.
     const waitsForStar = god.owned && god.starNeededForNextLevel() > 0;
@@ -171,7 +172,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     this.starPanel.show({
       told: { at: step },
       price: { from: star, costOf },
-      barrier: () => (god.owned ? undefined : ABSENT),
+      barrier: () => unless(god.owned, ABSENT),
     });
   }
 

@@ -2,6 +2,7 @@
 import { BaseClass } from '#core/base/BaseClass';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { HeroConst } from '#data/const/HeroConst';
 import { ease, stopTweens, tween } from '#engine';
@@ -49,6 +50,6 @@ export class HeroGodsMainItem extends BaseClass {
   private onTap(): void {
     const go = WAYS[this.kind];
     if (go) go();
-    else GameGlobal.tips.tipLang('TO_COME');
+    else GameGlobal.tips.refuse(getText('TO_COME'));
   }
 }

@@ -87,7 +87,7 @@ export class HeroPanel {
     if (!hero) return;
     const { tips } = GameGlobal;
     const candidates = heroes().getLineupCandidates(hero.heroData.configId);
-    if (hero.isMainHero) tips.tipAlt(CANNOT_REPLACE);
+    if (hero.isMainHero) tips.warn(CANNOT_REPLACE);
     else this.win.offerHeroes(candidates, hero.lineupPosition);
   }
 

@@ -158,7 +158,7 @@ export class HeroSlots {
       viewer.show('HERO_BEAST_GOINT_VIEW', hero.lineupPosition);
     } else {
       const { heroList } = this.win;
-      tips.tip(NO_BEAST);
+      tips.refuse(NO_BEAST);
       heroList.scrollX = Math.max(0, heroList.contentWidth - heroList.width);
       if (!this.beastGuideTimer) this.showBeastGuide();
     }
@@ -185,6 +185,6 @@ export class HeroSlots {
     if (this.god) viewer.show('HERO_GODS_INFO_VIEW', this.god, false, true);
     else if (heroes().gods.some(({ owned }) => owned)) {
       viewer.show('HERO_GODS_REPLACE_VIEW', hero.lineupPosition);
-    } else tips.tip(`还没有神灵相助，可到洞府的${getText('GODS_HALL')}请神`);
+    } else tips.refuse(`还没有神灵相助，可到洞府的${getText('GODS_HALL')}请神`);
   }
 }

@@ -10,7 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ON_DARK } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
-import { type Barrier, saying, warnUnless } from '#game/model/common/Barrier';
+import { type Barrier, offering, tellBarrier, warnUnless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
@@ -92,7 +92,11 @@ export abstract class MaterialPage extends GrowthPage {
     if (!lack?.item) return warnUnless(isThere, codeText(this.noSpares));
     // Whoever is led to all that makes stronger goes to the shop once for all heroes.
     const forAll = jumpCtrl().seeksStrength ? purchaseForAll(lack.item).needed : 0;
-    return saying({ ...lack, needed: Math.max(lack.needed ?? 0, forAll) }, lack.text, false);
+    const toBuy = { ...lack, needed: Math.max(lack.needed ?? 0, forAll) };
+    return offering(toBuy, () => {
+      GameGlobal.tips.refuse(lack.text);
+      tellBarrier(toBuy);
+    });
   }
 
   private showMaterial({ copies = 0, count, hasItems, item }: Material): void {
@@ -115,7 +119,7 @@ export abstract class MaterialPage extends GrowthPage {
     const material = hero && this.materialOf(hero);
     if (!material) return;
     const { tips, viewer } = GameGlobal;
-    if (material.spares.length === 0) tips.tipCodeAlt(this.noSpares);
+    if (material.spares.length === 0) tips.warn(codeText(this.noSpares));
     else viewer.open('HERO_SELECT_SCROLLER', material.spares, this.onMaterialPicked, this);
   }
 

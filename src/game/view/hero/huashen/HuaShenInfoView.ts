@@ -223,8 +223,8 @@ export class HuaShenInfoView extends BaseView {
   }
 
   /** One that sleeps does not grow. */
-  private get barrier(): string | undefined {
-    return heroes().getTransformInfo(this.id) ? undefined : ASLEEP;
+  private get barrier(): Barrier | undefined {
+    return unless(heroes().getTransformInfo(this.id) !== undefined, ASLEEP);
   }
 
   // ---- what can be done

@@ -41,7 +41,7 @@ export class HeroUseItemPop extends BaseView {
 
   private confirm(): void {
     if (this.count <= 0) {
-      GameGlobal.tips.tipAlt('请选择使用数量');
+      GameGlobal.tips.warn('请选择使用数量');
       return;
     }
     if (!GameGlobal.socket.canSend()) return;

@@ -47,7 +47,7 @@ export class ShenGeInfoView extends BaseView {
   override onOpen(hero?: FightHeroData | null): void {
     this.hero = hero ?? null;
     if (!hero?.heroData.talentRow) {
-      if (hero) GameGlobal.tips.tip(NO_TALENT);
+      if (hero) GameGlobal.tips.refuse(NO_TALENT);
       this.close();
       return;
     }

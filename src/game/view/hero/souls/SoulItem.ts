@@ -2,7 +2,7 @@
 
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { PackageConst } from '#data/const/PackageConst';
@@ -30,7 +30,7 @@ export class SoulItem extends SocketItem<HeroXianHunData> {
   }
 
   protected tellLock(hero: FightHeroData): void {
-    GameGlobal.tips.tip(`英雄${this.lockText(hero)}`);
+    GameGlobal.tips.refuse(`英雄${this.lockText(hero)}`);
   }
 
   protected candidates({ lineupPosition }: FightHeroData, replaced?: HeroXianHunData) {
@@ -43,7 +43,7 @@ export class SoulItem extends SocketItem<HeroXianHunData> {
   }
 
   protected override tellNothing(): void {
-    GameGlobal.tips.tipCode(this.kind.nothing);
+    GameGlobal.tips.refuse(codeText(this.kind.nothing));
   }
 
   protected wear(uid: number, key: number): void {

@@ -216,7 +216,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
   private grow(tab: typeof Tab.UPGRADE | typeof Tab.UPSTAR, button: Button, steps = 1): void {
     const { id = 0 } = this.chosen ?? {};
     if (this.isGrowing) {
-      GameGlobal.tips.tip(PENDING);
+      GameGlobal.tips.refuse(PENDING);
       return;
     }
     this.isGrowing = true;

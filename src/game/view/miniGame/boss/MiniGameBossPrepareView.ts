@@ -73,7 +73,7 @@ export class MiniGameBossPrepareView extends BaseView {
 
   private start(): void {
     const { chosen, heroes, level } = this;
-    if (chosen.length === 0) GameGlobal.tips.tip('请先选择英雄');
+    if (chosen.length === 0) GameGlobal.tips.refuse('请先选择英雄');
     else if (level) {
       const team = chosen.flatMap(id => heroes.filter(({ hero }) => hero === id));
       this.close();

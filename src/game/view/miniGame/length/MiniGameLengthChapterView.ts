@@ -1,6 +1,7 @@
 /** The chapters of the length game. Only the first can be played so far. */
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { LengthChapterRow } from './LengthChapterRow.ts';
@@ -31,7 +32,7 @@ export class MiniGameLengthChapterView extends BaseView {
   }
 
   private keepFirst(): void {
-    if (this.chapterList.selectedIndex > 0) GameGlobal.tips.tipLang('TO_COME');
+    if (this.chapterList.selectedIndex > 0) GameGlobal.tips.refuse(getText('TO_COME'));
     this.onOpen();
   }
 }

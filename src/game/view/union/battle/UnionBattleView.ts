@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -183,7 +183,7 @@ export class UnionBattleView extends DungeonView {
   private choose(field: Field | undefined): void {
     if (!field) return;
     if (field.isOpen && field.isFieldOpen) tell(MessageConst.UNION_BATTLE_CHOOSE_FIELD, field.fieldId);
-    else GameGlobal.tips.tipCodeAlt(FIELD_IS_CLOSED);
+    else GameGlobal.tips.warn(codeText(FIELD_IS_CLOSED));
   }
 
   private openRanks(): void {

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -98,7 +99,7 @@ export class ManageMemAlert extends BaseView {
       case MANAGE_ELILE: {
         const position = action === MANAGE_DEPUTY ? LEGION_CAPTAIN_ASSITANT : LEGION_ELILE;
         if (isFull(position)) {
-          tips.tipCode(RESULT.LANG_LEGION_OFFICIAL_FULL);
+          tips.refuse(codeText(RESULT.LANG_LEGION_OFFICIAL_FULL));
           return;
         }
         ctrl.manageMember(APPOINT, id, position);
@@ -109,7 +110,7 @@ export class ManageMemAlert extends BaseView {
         break;
       case MANAGE_KICK:
         if (union().battleData.battleActive) {
-          tips.tipCode(NOT_IN_BATTLE);
+          tips.refuse(codeText(NOT_IN_BATTLE));
           return;
         }
         ctrl.kickMember(id);

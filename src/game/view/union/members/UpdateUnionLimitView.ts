@@ -58,14 +58,14 @@ export class UpdateUnionLimitView extends BaseView {
     const chosen = this.flagGrp.flagBar.selectedIndex + 1;
     if (chosen === flagImageId) return;
     unionCtrl().setFlag(chosen);
-    if (flagImageId !== 0) GameGlobal.tips.tipDone(CHANGED);
+    if (flagImageId !== 0) GameGlobal.tips.say(CHANGED);
   }
 
   /** It stays open until the text may be sent. */
   private saveNotice(): void {
     const { text } = this.noticeGrp.noticeInput;
     if (text === noticeText(union().ownUnion)) this.close();
-    else if (TextUtil.hasSensitive(text)) GameGlobal.tips.tipEntry(SENSITIVE);
+    else if (TextUtil.hasSensitive(text)) GameGlobal.tips.refuseEntry(SENSITIVE);
     else
       passNotice(text, notice => {
         unionCtrl().setAnnouncement(notice);
@@ -78,6 +78,6 @@ export class UpdateUnionLimitView extends BaseView {
     if (joinLevel !== this.limits.joinLevel) unionCtrl().setJoinLevel(this.limits.joinLevel);
     if (joinMode === this.limits.joinMode) return;
     unionCtrl().setJoinMode(this.limits.joinMode);
-    GameGlobal.tips.tipDone(CHANGED);
+    GameGlobal.tips.say(CHANGED);
   }
 }

@@ -27,7 +27,7 @@ export class UnionBuildAlertView extends BaseView {
     this.picker = new TypedCount(this.countGrp, {
       most: () => this.most,
       least: 1,
-      refuse: () => GameGlobal.tips.tip(NO_MORE),
+      refuse: () => GameGlobal.tips.refuse(NO_MORE),
       changed: count => this.onCount(count),
     });
     UIUtil.onTap(this.donateBtn, this.donate, this);

@@ -7,7 +7,7 @@ import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ServerConst } from '#data/const/ServerConst';
 import { type Button, type DisplayNode, tween } from '#engine';
-import { saying } from '#game/model/common/Barrier';
+import { saying, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { SkillInfo } from '#game/model/union/UnionSkillData';
 import { GrowthPanel } from '../../common/parts/GrowthPanel.ts';
@@ -100,7 +100,7 @@ export class UnionSkillView extends BaseView {
           costOf: at => (at === level && nextEffect.length > 0 ? [cost] : undefined),
           shortage: () => saying(barrierToSpend(cost), codeText(NO_MERIT)),
         },
-        barrier: at => (at < skillLevelCap ? undefined : GUILD_MUST_GROW),
+        barrier: at => unless(at < skillLevelCap, GUILD_MUST_GROW),
       },
       hasRedDot,
     );

@@ -30,6 +30,6 @@ export class HolidayBossItemRenderer extends ItemRenderer<HolidayBossDay> {
 
   private tell(): void {
     if (this.data.status === ActivityConst.BOSS_DAY.LATER)
-      GameGlobal.tips.tip(`灯会第${this.itemIndex + 1}天现身`);
+      GameGlobal.tips.refuse(`灯会第${this.itemIndex + 1}天现身`);
   }
 }

@@ -1,6 +1,7 @@
 /** One tier of prizes for the wheel, of which the player chooses so many. */
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ItemRenderer } from '#engine';
 import type { PoolPrize } from '#game/model/activity/festival/SelfChooseWheelState';
@@ -37,7 +38,7 @@ export class WealSelfChooseRender extends ItemRenderer<readonly PoolPrize[]> {
 
   private toggle(prize: number, isChosen: boolean, count: number): void {
     if (!isChosen && count >= this.most) {
-      GameGlobal.tips.tipLang('SELFC_HOOSE_FULL');
+      GameGlobal.tips.refuse(getText('SELFC_HOOSE_FULL'));
       return;
     }
     activities().toggleChoice(prize, isChosen, activities().selectedChoices.indexOf(prize));

@@ -92,6 +92,6 @@ export class UniverseTrialView extends BaseView {
 
   private help(): void {
     if (arena().hasTrialHelpBonus()) GameGlobal.viewer.show('TRIAL_HELP_VIEW');
-    else GameGlobal.tips.tip(NO_BONUS);
+    else GameGlobal.tips.refuse(NO_BONUS);
   }
 }

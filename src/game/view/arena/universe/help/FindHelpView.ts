@@ -31,12 +31,12 @@ export class FindHelpView extends BaseView {
 
   private search(): void {
     const name = this.nameInput.text;
-    if (!name.trim()) GameGlobal.tips.tipEntry(getText('ENTER_PLAYER_NAME'));
+    if (!name.trim()) GameGlobal.tips.refuseEntry(getText('ENTER_PLAYER_NAME'));
     else arenaCtrl().requestFindPlayerByName(this.isHelper ? HELPED : HELPER, name);
   }
 
   private onFound(found: Reply<'SC_UNIVERSE_FINDINFO'>): void {
-    if (found.players.length === 0) GameGlobal.tips.tip(NOBODY);
+    if (found.players.length === 0) GameGlobal.tips.refuse(NOBODY);
     else this.closeThen(() => GameGlobal.viewer.show('TRIAL_FINDINFO_VIEW', found));
   }
 }

@@ -84,7 +84,7 @@ export class TrialHelpView extends BaseView {
     this.pageCount = Math.max(1, state?.pageCount ?? 1);
     this.playerList.items = players;
     setShown(this.emptyGrp, players.length === 0);
-    if (this.isWanted) GameGlobal.tips.tip(TIPS.changed);
+    if (this.isWanted) GameGlobal.tips.say(TIPS.changed);
     this.isWanted = false;
   }
 }

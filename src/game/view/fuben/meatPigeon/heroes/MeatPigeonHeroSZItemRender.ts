@@ -38,7 +38,7 @@ export class MeatPigeonHeroSZItemRender extends ItemRenderer<PickableHero> {
   private choose(): void {
     const { heroId, isChoose } = this.data;
     const lineup = GameGlobal.viewer.getView('MEAT_PIGEON_TEAM_BATTLE_VIEW');
-    if (!isChoose && lineup && !lineup.hasFreeSlot()) GameGlobal.tips.tip(FULL);
+    if (!isChoose && lineup && !lineup.hasFreeSlot()) GameGlobal.tips.refuse(FULL);
     else tell(MessageConst.MEAT_BATTLE_HERO_CHOOSE, heroId, !isChoose);
   }
 }

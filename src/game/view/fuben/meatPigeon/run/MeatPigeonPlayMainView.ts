@@ -61,7 +61,7 @@ export class MeatPigeonPlayMainView extends BaseView {
   private showTab(): void {
     const { gauge = 0, passedLevels = 0 } = carbon().rogueRun ?? {};
     if (this.tabBar.selectedIndex === SHOP && !isShopOpen({ gauge, passed: passedLevels })) {
-      GameGlobal.tips.tip(CLOSED);
+      GameGlobal.tips.refuse(CLOSED);
       this.tabBar.selectedIndex = MAP;
     }
     const tab = this.tabBar.selectedIndex;

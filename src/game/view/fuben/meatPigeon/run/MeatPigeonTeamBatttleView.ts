@@ -151,7 +151,7 @@ export class MeatPigeonTeamBatttleView extends BaseView {
     const baseOf = (id: number): RunHero['hero'] | undefined => runHeroRow(id)?.hero;
     if (!chosen) this.lineup[this.lineup.indexOf(hero)] = null;
     else if (standing(this.lineup).some(id => baseOf(id) === baseOf(hero))) {
-      GameGlobal.tips.tip(TWICE);
+      GameGlobal.tips.refuse(TWICE);
       return;
     } else {
       const free = PLACES.find(place => !this.lineup[place]);

@@ -12,7 +12,7 @@ export class MeatPigeonShowTalentItemRender extends ItemRenderer<number> {
     this.skinName = 'RogueNeededTalentSkin';
     UIUtil.onTap(this, () => {
       const row = talentRow(this.data);
-      if (row) GameGlobal.tips.tip(`需要先将「${row.name}」提升至${row.level}级`);
+      if (row) GameGlobal.tips.refuse(`需要先将「${row.name}」提升至${row.level}级`);
     });
   }
 
