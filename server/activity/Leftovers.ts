@@ -1,4 +1,5 @@
 /** What players have earned in an activity and not taken in time comes by mail. */
+import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { sendMail } from '../chat/mail.ts';
 import type { Role } from '../world/Role.ts';
@@ -19,3 +20,7 @@ export const mailLeftovers = (role: Role, activity: number, rewards: readonly It
 /** Of what was paid for and can no longer be handed over where it was bought. */
 export const mailPurchase = (role: Role, name: string, goods: readonly ItemCount[]): void =>
   sendMail(role, name, `您购买的「${name}」已随信奉上，请查收。`, goods);
+
+/** Of what was paid for and nobody can have. */
+export const mailWorth = (role: Role, text: string, price: number): void =>
+  sendMail(role, '购买补偿', text, [jadeFor(price)]);

@@ -6,7 +6,6 @@ import { ServerConst } from '#data/const/ServerConst';
 import { dateOf, dayStart } from '#data/const/time';
 import { MAIL_STATE } from '#rules/chat/mails';
 import { itemsOfProduct } from '#rules/conditions/sales';
-import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { canUse } from '../account/openFeatures.ts';
 import { continueMail, sendMail } from '../chat/mail.ts';
 import { award } from '../shop/bag.ts';
@@ -15,6 +14,7 @@ import { NOT_OPEN, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { wholeOrNot } from '../world/WholeOrNot.ts';
+import { mailWorth } from './Leftovers.ts';
 import { newOrder, readOrder } from './Orders.ts';
 import { checkSale, type Product } from './Sale.ts';
 
@@ -122,7 +122,7 @@ function deliver(role: Role, product: Product, orderedAt: number): void {
   const sale = role.world.features.sales[product.type];
   if (sale && isGranted(() => sale.deliver(role, product, orderedAt))) return;
   const text = `您购买的「${product.name}」无法重复拥有，或已经下架，现以等值仙玉相赠，请查收。`;
-  sendMail(role, '购买补偿', text, [jadeFor(product.price)]);
+  mailWorth(role, text, product.price);
 }
 
 /** What was recharged on the day of that moment. */

@@ -15,6 +15,7 @@ import { chooseGifts } from '#tests/server/buyEverything';
 import { GameClient } from '#tests/server/GameClient';
 import { orderOf, type Payment, payFor, payOrder } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
+import { jadeFor, worthOf } from '../../data/tables/shop/Worth.ts';
 import { receivedBy } from '../../server/shop/BagChange.ts';
 import { readRow, readTable } from '../../server/world/TableRows.ts';
 
@@ -118,6 +119,36 @@ test('the pass that was ordered on its last evening and paid after midnight brin
   const levels = Object.values(readTable('TASK_ACT_AWARD_FIG')).filter(({ exp }) => exp <= 3000);
   expect(new Map(goods)).toEqual(new Map(sumCosts(levels.flatMap(({ paid }) => paid))));
 });
+
+test.each([
+  ['the paid pass', [2_200_110]],
+  ['levels without it', [2_200_103]],
+  ['the pass, then levels', [2_200_110, 2_200_103]],
+  ['levels, then the pass', [2_200_103, 2_200_110]],
+  ['more levels than there are', [2_200_110, 2_200_103, 2_200_102, 2_200_101]],
+])(
+  '%s: ordered on the last evening, it brings its worth once, whether it is paid before midnight or after',
+  async (_, products) => {
+    const buyUntil = async (isLate: boolean) => {
+      const { server, player: buyer } = await serveVeteran();
+      server.switches.clock({ day: 28, time: '23:58' });
+      const { lastId } = buyer.state.mail;
+      const orders: Payment[] = [];
+      for (const product of products) orders.push(await orderOf(buyer, product));
+      if (isLate) server.switches.clock({ time: '00:00' });
+      for (const order of orders) expect(await payOrder(server, order)).toBe(true);
+      if (!isLate) server.switches.clock({ time: '00:00' });
+      const titles = ['仙途战令奖励', '购买补偿'];
+      const letters = buyer.state.mail.all.filter(({ id, title }) => id > lastId && titles.includes(title));
+      return { goods: sumCosts(letters.flatMap(({ goods }) => goods)), orders };
+    };
+    const [inTime, late] = [await buyUntil(false), await buyUntil(true)];
+    expect(late.goods).toEqual(inTime.goods);
+    const [, price] = jadeFor(inTime.orders.reduce((sum, { money }) => sum + money, 0));
+    expect(worthOf(inTime.goods) / price).toBeGreaterThanOrEqual(1);
+    expect(worthOf(inTime.goods) / price).toBeLessThan(1.15);
+  },
+);
 
 test("a gift of one's own choice that is paid for on two days before it is told of comes twice", async () => {
   const { server, player: buyer } = await serveVeteran();

@@ -22,7 +22,7 @@ import { readRow, readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
 import { runOf } from '../ActivityRuns.ts';
 import { type Deeds, deedsSince, deedsSoFar } from '../deeds.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { mailLeftovers, mailWorth } from '../Leftovers.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ZHAN_LING } = CommonConst.ITEM_SOURCE;
@@ -41,6 +41,7 @@ interface Period {
 interface Pass {
   exp: number;
   isPaid: boolean;
+  /** Packages of each kind; one that has reached the highest level counts for the part that it has brought. */
   bought: [number, number, number];
   /** Levels. */
   free: number[];
@@ -84,7 +85,7 @@ function tellPass(role: Role, actId: number): void {
     endTime: seconds(end),
     exp,
     paidPass: Number(isPaid),
-    boughtCounts: bought.map(count => Math.min(count, MOST_PACKAGES)),
+    boughtCounts: bought.map(count => Math.min(Math.ceil(count), MOST_PACKAGES)),
     freeTaken: levels.map(level => Number(free.includes(level))),
     paidTaken: levels.map(level => Number(paid.includes(level))),
   });
@@ -202,32 +203,37 @@ function claimTasks(role: Role, pass: Pass, ids: readonly number[]): readonly It
   return taskRewards(ids);
 }
 
-/** What money has brought is worth its price, also for whoever has paid late or hardly played: the rest comes in jade. */
-function shortOfPrice(activity: number, { bought, exp, isPaid }: Pass): ItemCount[] {
+/**
+ * What money has brought is worth its price, also for whoever has paid late or hardly played: it opens further paid levels
+ * until it is, and only what all of them can't make up comes in jade. So it brings the same in whatever order payments come.
+ */
+function openForPrice(activity: number, pass: Pass): ItemCount[] {
   const { packages = [], paidPass = 0 } = readRow('TASK_ACT_FIG', activity) ?? {};
-  const levels = levelsOf(activity).filter(row => row.exp <= exp);
+  const levels = levelsOf(activity);
+  const reached = reachedLevels(activity, pass).length;
   const sold = [
-    ...(isPaid ? [[paidPass, 1] as const] : []),
-    ...packages.map((id, i) => [id, bought[i] ?? 0] as const),
+    [paidPass, Number(pass.isPaid)] as const,
+    ...packages.map((id, i) => [id, pass.bought[i] ?? 0] as const),
   ];
   const sum = (column: 'amount' | 'price') =>
     sold.reduce((total, [id, count]) => total + count * (readRow('RECHARGE_FIG', id)?.[column] ?? 0), 0);
-  const [, price] = jadeFor(sum('price'));
-  const boughtLevels = levels.slice(Math.max(0, levels.length - sum('amount')));
-  const brought = [
-    ...boughtLevels.flatMap(({ free }) => free),
-    ...(isPaid ? levels.flatMap(({ paid }) => paid) : []),
-  ];
-  const missing = Math.ceil(price - worthOf(brought));
-  return missing > 0 ? [[JADE, missing]] : [];
+  const bought = levels.slice(Math.max(0, reached - Math.round(sum('amount'))), reached);
+  let missing = jadeFor(sum('price'))[1] - worthOf(bought.flatMap(({ free }) => free));
+  const goods: ItemCount[] = [];
+  for (const [place, { level, paid }] of levels.entries()) {
+    if (missing <= 0 && !(pass.isPaid && place < reached)) break;
+    missing -= worthOf(paid);
+    if (pass.paid.includes(level)) continue;
+    pass.paid.push(level);
+    goods.push(...paid);
+  }
+  return missing > 0 ? [...goods, [JADE, Math.ceil(missing)]] : goods;
 }
 
-/** Whatever waits, free and paid. */
-function takeLevels(activity: number, pass: Pass): ItemCount[] {
-  const [free, paid] = [waitingLevels(activity, pass, FREE), waitingLevels(activity, pass, PAID)];
-  pass.free.push(...free.map(({ level }) => level));
-  pass.paid.push(...paid.map(({ level }) => level));
-  return [...free.flatMap(row => row.free), ...paid.flatMap(row => row.paid)];
+function takeFree(activity: number, pass: Pass): ItemCount[] {
+  const waiting = waitingLevels(activity, pass, FREE);
+  pass.free.push(...waiting.map(({ level }) => level));
+  return waiting.flatMap(({ free }) => free);
 }
 
 /** The pass's own tasks bring points, which open boxes and levels. What is done afterwards counts no more. */
@@ -241,7 +247,7 @@ function leftOf(pass: Pass, activity: number, role: Role): ItemCount[] {
     goods.push(...countPoints(role, pass, claimTasks(role, pass, ready)));
   }
   pass.periods = {};
-  return [...goods, ...shortOfPrice(activity, pass), ...takeLevels(activity, pass)];
+  return [...goods, ...takeFree(activity, pass), ...openForPrice(activity, pass)];
 }
 
 // ---- what is bought
@@ -294,19 +300,28 @@ export const battlePass = {
       left(role, { id }) {
         const { activity, place } = packageOf(id);
         const pass = passes.of(role, activity);
-        return Math.min(MOST_PACKAGES - (pass.bought[place] ?? 0), roomFor(activity, pass, amountOf(id)));
+        return Math.min(
+          MOST_PACKAGES - Math.ceil(pass.bought[place] ?? 0),
+          roomFor(activity, pass, amountOf(id)),
+        );
       },
       check(role, { id }) {
         const { activity } = packageOf(id);
         if (roomFor(activity, passes.of(role, activity), amountOf(id)) < 1) throw new Refusal(AT_THE_END);
       },
-      deliver(role, { id }, at) {
+      /** Several that were ordered at once may bring more than there are: they share the same levels. */
+      deliver(role, { id, name, price }, at) {
         const { activity, place } = packageOf(id);
+        const amount = amountOf(id);
+        let brought = amount;
         passes.count(role, activity, at, pass => {
-          if (roomFor(activity, pass, amountOf(id)) < 1) throw new Refusal(AT_THE_END);
-          pass.exp += levelPoints(levelsOf(activity), amountOf(id));
-          pass.bought[place] = (pass.bought[place] ?? 0) + 1;
+          brought = Math.min(amount, roomFor(activity, pass, 1));
+          pass.exp += levelPoints(levelsOf(activity), brought);
+          pass.bought[place] = (pass.bought[place] ?? 0) + brought / amount;
         });
+        const rest = amount - brought;
+        const text = `您的战令已经满级，「${name}」余下的${rest}级以等值仙玉相赠，请查收。`;
+        if (rest > 0) mailWorth(role, text, (price * rest) / amount);
         tellPass(role, activity);
       },
     },
