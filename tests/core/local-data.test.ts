@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { LocalDataConst } from '#core/const/LocalDataConst';
+import { LocalDataConst, type RoleDataKey } from '#core/const/LocalDataConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { provideServices } from '#tests/bench/services';
@@ -30,22 +30,22 @@ function restart(): void {
 }
 
 test('each role has its own values, and without a role nothing is kept', () => {
-  LocalDataUtil.setRoleValue(ROLE.MINI_GAME, 'lost');
+  LocalDataUtil.setRoleValue(ROLE.TEST, 'lost');
   expect(record()).toBeNull();
   for (const role of [7, 8]) {
     GameGlobal.settings.roleKey = role;
-    LocalDataUtil.setRoleValue(ROLE.MINI_GAME, `of ${role}`);
+    LocalDataUtil.setRoleValue(ROLE.TEST, `of ${role}`);
   }
   LocalDataUtil.setGlobalValue(GLOBAL.LAST_USER, 'somebody');
   restart();
-  expect(LocalDataUtil.getRoleValue(ROLE.MINI_GAME)).toBe('of 8');
+  expect(LocalDataUtil.getRoleValue(ROLE.TEST)).toBe('of 8');
   GameGlobal.settings.roleKey = 7;
-  expect(LocalDataUtil.getRoleValue(ROLE.MINI_GAME)).toBe('of 7');
+  expect(LocalDataUtil.getRoleValue(ROLE.TEST)).toBe('of 7');
   GameGlobal.settings.roleKey = '';
-  expect(LocalDataUtil.getRoleValue(ROLE.MINI_GAME, 'none')).toBe('none');
+  expect(LocalDataUtil.getRoleValue(ROLE.TEST, 'none')).toBe('none');
   expect(LocalDataUtil.getGlobalValue(GLOBAL.LAST_USER)).toBe('somebody');
   expect(record()).toEqual({
-    r: { 7: { MINI_GAME: 'of 7' }, 8: { MINI_GAME: 'of 8' } },
+    r: { 7: { TEST: 'of 7' }, 8: { TEST: 'of 8' } },
     g: { lastUser: 'somebody' },
   });
 });
@@ -64,6 +64,22 @@ test('a damaged value reads as the default', () => {
   expect(LocalDataUtil.getRoleValue<number[]>(ROLE.SMASH_EGGS, [])).toEqual([]);
 });
 
+/** What is stored, and what the next run reads of it. */
+test.each<[key: RoleDataKey, stored: unknown, read: unknown]>([
+  [ROLE.CHAOTIC_FORMATION, [[null, 5], [7]], [[null, 5], [7]]],
+  [ROLE.CHAOTIC_FORMATION, [null, [7]], ''],
+  [ROLE.CHAOTIC_FORMATION, [['5']], ''],
+  [ROLE.SMASH_EGGS_REWARD, [[1002, 5], 7], ''],
+  [ROLE.GARDEN_INFO, { map: 3 }, ''],
+  [ROLE.CHAT_SYSTEM_INFO, [{ content: '公告', time: 5 }, {}], ''],
+  [ROLE.CHAT_FRIEND_TIME, { 5: 100, 6: {} }, { 5: 100 }],
+  [ROLE.MINI_GAME, { 1: { level: 9, heroes: 5, attrs: [1] }, 2: null }, { 1: { level: 9, attrs: [1] } }],
+])('of %s, which holds %j, the next run reads what is sound', (key, value, read) => {
+  stored.set(STORE_KEY, JSON.stringify({ r: { 7: { [key]: value } } }));
+  GameGlobal.settings.roleKey = 7;
+  expect(LocalDataUtil.getRoleValue<unknown>(key)).toEqual(read);
+});
+
 test('several values share a key by changing the record and setting it again', () => {
   GameGlobal.settings.roleKey = 7;
   for (const box of ['exploitCoin', 'godsReplace']) {
@@ -78,14 +94,14 @@ test('several values share a key by changing the record and setting it again', (
 
 test('pages that are open at once keep what the others have written', () => {
   GameGlobal.settings.roleKey = 7;
-  LocalDataUtil.setRoleValue(ROLE.MINI_GAME, 'of 7');
+  LocalDataUtil.setRoleValue(ROLE.SIGN_DAILY_TIPS, 'of 7');
   stored.set(
     STORE_KEY,
-    JSON.stringify({ r: { ...record().r, 8: { MINI_GAME: 'of 8' } }, g: { lastUser: 'other' } }),
+    JSON.stringify({ r: { ...record().r, 8: { TEST: 'of 8' } }, g: { lastUser: 'other' } }),
   );
   LocalDataUtil.setRoleValue(ROLE.TEST, 1);
   expect(record()).toEqual({
-    r: { 7: { MINI_GAME: 'of 7', TEST: 1 }, 8: { MINI_GAME: 'of 8' } },
+    r: { 7: { SIGN_DAILY_TIPS: 'of 7', TEST: 1 }, 8: { TEST: 'of 8' } },
     g: { lastUser: 'other' },
   });
 });
@@ -103,7 +119,7 @@ test.each(['{"r":', 'null', '5', '{"r":5,"g":5}', '{"r":{"7":5}}', '{"g":{"lastU
 test.each([
   ['forbidden', { getItem: refuse, setItem: refuse }],
   ['full', { getItem: () => null, setItem: refuse }],
-  ['missing', undefined],
+  ['missing', ''],
 ])('with a %s storage values last for the run', (_, storage) => {
   vi.stubGlobal('localStorage', storage);
   LocalDataUtil.setGlobalValue(GLOBAL.LAST_USER, 'somebody');

@@ -3,8 +3,7 @@ import { type GlobalDataKey, LocalDataConst, type RoleDataKey } from '../const/L
 import { changed } from '../fresh.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { deviceStorage } from './deviceStorage.ts';
-
-type Values = Record<string, unknown>;
+import { isRecord, type KeptRecord, soundValues } from './keptShapes.ts';
 
 /**
  * A value that is empty, 0 or false reads as the default, and so does one of another kind than the default. Lists and
@@ -15,8 +14,8 @@ export const LocalDataUtil = {
   /** What the device has kept, as this page knows it: several may be open, each with a player of its own. */
   kept: '',
   /** By role key. */
-  roles: {} as Record<string, Values>,
-  globals: {} as Values,
+  roles: {} as Record<string, KeptRecord>,
+  globals: {} as KeptRecord,
 
   /** The default also stands while no role is known. */
   getRoleValue<Value = string>(key: RoleDataKey, fallback = '' as Value): Value {
@@ -71,7 +70,9 @@ export const LocalDataUtil = {
     Object.assign(LocalDataUtil, { kept: text, loaded: true });
     const { r, g } = recordOf(parse(text));
     const roles = Object.entries(recordOf(r));
-    LocalDataUtil.roles = Object.fromEntries(roles.map(([role, values]) => [role, recordOf(values)]));
+    LocalDataUtil.roles = Object.fromEntries(
+      roles.map(([role, values]) => [role, soundValues(recordOf(values))]),
+    );
     LocalDataUtil.globals = recordOf(g);
   },
 };
@@ -88,11 +89,8 @@ function parse(text: string): unknown {
   }
 }
 
-const isRecord = (value: unknown): value is Values =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
 /** An empty one for all that is none. */
-const recordOf = (value: unknown): Values => (isRecord(value) ? value : {});
+const recordOf = (value: unknown): KeptRecord => (isRecord(value) ? value : {});
 
 /** The empty text, the default of defaults, says nothing about the kind. */
 function pick<Value>(stored: unknown, fallback: Value): Value {
