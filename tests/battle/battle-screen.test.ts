@@ -629,7 +629,8 @@ test('a lost connection takes the battle along, and the way goes on with the nex
     'idle',
     true,
   ]);
-  expect(game.tips()).toEqual(['连接中断，这场战斗已直接分出胜负']);
+  // The player reads it with the result, once he is back.
+  expect(game.tips()).toEqual([]);
   game.connect();
   GameGlobal.viewer.open('BATTLE_UI');
   expect(requests().length).toBe(before + 1);

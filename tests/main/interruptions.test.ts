@@ -67,8 +67,9 @@ test.each(cases)('%s, %s', async (_, __, kind, now, interrupt) => {
   await pass(3000);
   expect(results.map(Math.abs)).toContain(type);
   expect(results.filter(one => Math.abs(one) === type)).toHaveLength(1);
-  // Whoever has not seen the end is told of it, once.
+  // Whoever has not seen the end is told of it, once: the result says as well that the line was lost.
   expect(open.mock.calls.filter(([id]) => id === 'CAMP_RESULT_UI')).toHaveLength(1);
+  expect(game.tips().filter(text => text.includes('中断'))).toEqual([]);
   covers.delete('BATTLE_UI');
   covers.delete('CAMP_RESULT_UI');
   expect([...covers]).toEqual([]);

@@ -271,6 +271,10 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     LocalDataUtil.setRoleValue('UNSEEN_BATTLE_END', end);
   }
 
+  get hasUnseenEnd(): boolean {
+    return this.unseenEnd !== null;
+  }
+
   /** The player sees it now, or doesn't want to any more. */
   forgetEnd(): void {
     if (this.unseenEnd) this.unseenEnd = null;

@@ -35,8 +35,10 @@ export class Interruption {
   /** The server has told all there is to know by now, and hears questions again. */
   end(): void {
     const { socket, tips, viewer } = GameGlobal;
-    if (game().isInDoubt) tips.say(IN_DOUBT);
-    else if (this.wasBusy) tips.say(INTERRUPTED);
+    // The fight's result says that it was interrupted.
+    const tellsFight = !this.looksAway && battleCtrl().hasUnseenEnd;
+    if (game().isInDoubt && !tellsFight) tips.say(IN_DOUBT);
+    else if (this.wasBusy && !tellsFight) tips.say(INTERRUPTED);
     for (const view of viewer.listViews()) if (view.endsWithLine) view.close();
     battleCtrl().reopenWindows = this.windows;
     battleCtrl().flushReopenWindows();

@@ -17,14 +17,15 @@ const { North } = BattleConst.BATTLE_TYPE;
 const MIDDLE_OF_CLOUDS = { x: 5, y: 5 };
 /** Ids of bosses begin here for those of the clouds. */
 const CLOUD_BOSSES = 10_010;
-const LINE_IS_LOST = '连接中断，这场战斗已直接分出胜负';
 
 export const forcedEnds = {
-  /** A lost connection takes the battle along. The server knows how it has ended, and brings what it gives. */
+  /**
+   * A lost connection takes the battle along. The server knows how it has ended, and brings what it gives: the player reads it once he is
+   * back.
+   */
   returnToIdleBattle(this: BattleUI): void {
     const { settings } = GameGlobal;
     const { battleData: battle } = this;
-    if (battle && !battle.isIdleFight && !battle.isFinished) GameGlobal.tips.say(LINE_IS_LOST);
     arena().setBattleFlags(false);
     arena().clearMapState();
     this.battleModel.isIdleBattle = true;
