@@ -13,13 +13,13 @@ import { ActivityPanel } from './ActivityPanel.ts';
 /** How one button claims all rows. */
 interface ClaimAll<Row> {
   /** None for a row that cannot be claimed; those that can stand first. */
-  readonly rewardsOf: (row: Row) => readonly ItemLike[] | null;
-  readonly claim: (waiting: readonly Row[]) => void;
+  rewardsOf(row: Row): readonly ItemLike[] | null;
+  claim(waiting: readonly Row[]): void;
   /** They fly into the bag before the player is told of them. */
   readonly flies?: boolean;
 }
 
-interface Options<Row> {
+export interface ListOptions<Row> {
   readonly activity: number;
   readonly cell: List['itemRenderer'];
   readonly rows: () => readonly Row[];
@@ -35,13 +35,13 @@ export interface ActivityListPanel<Row> extends Skin<'ActivityListSkin'>, Activi
   readonly _rows?: Row;
 }
 export class ActivityListPanel<Row> extends ActivityPanel {
-  private readonly options: Options<Row>;
+  private readonly options: ListOptions<Row>;
   private rows: readonly Row[] = [];
   /** The rows stay as they are until their rewards have flown away. */
   private isClaiming = false;
   private hasClaimedAll = false;
 
-  constructor(options: Options<Row>) {
+  constructor(options: ListOptions<Row>) {
     super('ActivityListSkin', options.activity);
     this.options = options;
     this.rowScroller.rowList.itemRenderer = options.cell;

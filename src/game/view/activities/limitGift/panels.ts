@@ -1,18 +1,17 @@
 /** What the tabs of the limited offers show, by the way in which an activity is shown. */
 
-import { activities, activityCtrl, items } from '#core/features';
+import { activities, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
 import type { TextElement } from '#engine';
-import { waitingRewards } from '../../common/rows/claims.ts';
 import { ActivityListPanel } from '../ActivityListPanel.ts';
 import { ActivityTabsPanel, type MakePanel } from '../ActivityTabsPanel.ts';
 import { HolidayEliteRecruit } from '../holiday/recruit/HolidayEliteRecruit.ts';
 import { HolidayConsumption } from '../holiday/rewards/HolidayConsumption.ts';
 import { HolidayRechargeSevenDay } from '../holiday/rewards/HolidayRechargeSevenDay.ts';
 import { ExchangeItemRender } from './ExchangeItemRender.ts';
-import { LimitDailyRechargeRenderer } from './LimitDailyRechargeRenderer.ts';
-import { LimitGiftItemRenderer } from './LimitGiftItemRenderer.ts';
+import { LimitCumulativeRechargeView } from './LimitCumulativeRechargeView.ts';
+import { LimitDailyRecharge } from './LimitDailyRecharge.ts';
 import { LimitGiftItemRenderer2 } from './LimitGiftItemRenderer2.ts';
 import { LimitLoopGift } from './LimitLoopGift.ts';
 import { LimitTurnMainView } from './LimitTurnMainView.ts';
@@ -28,25 +27,7 @@ const gifts: MakePanel = activity =>
     rows: () => activities().getRechargeGiftRows(activity),
   });
 
-export const rechargeRewards: MakePanel = activity =>
-  new ActivityListPanel({
-    activity,
-    cell: LimitGiftItemRenderer,
-    rows: () => activities().getRechargeDayRewards(activity),
-    claimAll: {
-      rewardsOf: waitingRewards,
-      claim: () => activityCtrl().claimRechargeReward(0, activity),
-      flies: true,
-    },
-  });
-
-const dailyRecharge: MakePanel = activity =>
-  new ActivityListPanel({
-    activity,
-    cell: LimitDailyRechargeRenderer,
-    rows: () => activities().getDailyRechargeRows(activity),
-    isTimeless: true,
-  });
+const rechargeRewards: MakePanel = activity => new LimitCumulativeRechargeView(activity);
 
 /** Of what the exchange takes: that is the second of them where there are two. */
 function ownedTokens(): TextElement[] {
@@ -84,7 +65,7 @@ export const panels: Partial<Record<number, MakePanel>> = {
   [TAB.NORMAL_RECHARGE_TYPE]: rechargeRewards,
   [TAB.NORMAL_RECHARGE]: rechargeRewards,
   [TAB.DAY_RECHARGE]: rechargeRewards,
-  [TAB.DAY_FRISTCHARGE_TYPE]: dailyRecharge,
+  [TAB.DAY_FRISTCHARGE_TYPE]: activity => new LimitDailyRecharge(activity),
   [TAB.EXCHANGE_GIFTS_TYPE]: rechargeAndExchange,
   [TAB.TURN]: () => new LimitTurnMainView(),
   [TAB.LOOP_GIFT_TYPE]: activity => new LimitLoopGift(activity),
