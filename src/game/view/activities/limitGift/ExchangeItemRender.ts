@@ -30,9 +30,10 @@ export class ExchangeItemRender extends OfferRow<ExchangeRow> {
     };
   }
 
+  /** Of several costs, the last one says what is told. */
   protected override barrierTo(row: ExchangeRow): Barrier | undefined {
-    const { item } = super.barrierTo(row) ?? {};
-    if (item === undefined) return undefined;
+    if (!super.barrierTo(row)) return undefined;
+    const [item = 0] = row.cost.at(-1) ?? [];
     const hasWorkedOn = items().countInBag(item) > items().getItemCount(item);
     return { text: codeText(hasWorkedOn ? ONLY_PLAIN : TOO_FEW) };
   }
