@@ -321,6 +321,8 @@ export const ActivityConst = {
   FREE_EXPLOIT: 0,
   WHEEL_TURN: { FREE: 1, ONE: 2, TEN: 3 },
   LOOP_GIFT_OP: { TAKE: 1, BUY: 2 },
+  /** What is claimed of the seven days: a task, or all boxes that are reached. */
+  SEVEN_DAY_CLAIM: { TASK: 1, BOXES: 2 },
   WHEEL_SPIN: { SHOWN: 1, QUICK: 2 },
   /** Of its tasks. */
   RELIC_STATE: { OPEN: 0, REACHED: 3, TAKEN: 4 },

@@ -39,7 +39,7 @@ declare module '../../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_SALE, SOURCE_SEVENTASKGOAL_REWARD } = CommonConst.ITEM_SOURCE;
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
-const [TASK, BOXES] = [1, 2];
+const { BOXES, TASK } = ActivityConst.SEVEN_DAY_CLAIM;
 const POINTS_OF_TASK = 10;
 
 const days = Object.values(readTable('ACTIVITY_TYPE_70_FIG'));

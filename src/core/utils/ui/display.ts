@@ -151,7 +151,7 @@ export const display = {
   },
 
   /** Both go on until their tweens are stopped. `step` is a quarter of the floater's way up and down, in ms. */
-  spinAndFloat(spinner: DisplayNode, step: number, floater?: Target): void {
+  spinAndFloat(spinner: DisplayNode, _unused: unknown, step: number, floater?: Target): void {
     if (floater) {
       const { y } = floater;
       const motion = tween(floater, { loop: true });

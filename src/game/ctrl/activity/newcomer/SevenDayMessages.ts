@@ -5,11 +5,11 @@ import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ActivityModel } from '#game/model/ActivityModel';
 
 const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
-const [TASK, BOXES] = [1, 2];
 
 export class SevenDayMessages extends MessageFamily<ActivityModel> {
   onSevenDayTasks = this.keep(
@@ -21,13 +21,9 @@ export class SevenDayMessages extends MessageFamily<ActivityModel> {
   onSevenDayGifts = this.keep(ID.SC_FLASHSALE_INFO, this.model.setSevenDayGiftState, M.SEVEN_TASK_CHANGE);
   onSevenDayGiftGroup = this.keep(ID.SC_LIMITBUYGROUP, this.model.setSevenDayGiftGroup);
 
-  claimSevenDayTask(day: number, taskId: number): void {
-    GameGlobal.socket.send(ID.CS_SEVEN_REWARD_GET, { id: day, type: TASK, taskId });
-  }
-
-  /** All boxes that are reached. */
-  claimSevenDayBoxes(): void {
-    GameGlobal.socket.send(ID.CS_SEVEN_REWARD_GET, { id: 0, type: BOXES, taskId: 0 });
+  /** Boxes belong to no day, and to no task. */
+  claimSevenDayTask(id: number, type: ValueOf<typeof ActivityConst.SEVEN_DAY_CLAIM>, taskId: number): void {
+    GameGlobal.socket.send(ID.CS_SEVEN_REWARD_GET, { id, type, taskId });
   }
 
   buySevenDayGift(id: number): void {

@@ -27,10 +27,15 @@ export class BattlePassMessages extends MessageFamily<ActivityModel> {
     refreshButton,
   );
 
-  /** `ALL` takes whatever can be taken up to the level. */
-  claimBattlePass(activity: number, level: number, type: ValueOf<typeof ActivityConst.PASS_REWARD>): void {
-    const oneKey = Number(type === ActivityConst.PASS_REWARD.ALL);
-    GameGlobal.socket.send(CS_ZHAN_LING_GET_REWARD, { actId: activity, lv: level, type, oneKey });
+  /** With `takesAll` whatever can be taken up to the level. */
+  claimBattlePass(
+    activity: number,
+    level: number,
+    type: ValueOf<typeof ActivityConst.PASS_REWARD>,
+    takesAll: boolean,
+  ): void {
+    const request = { actId: activity, lv: level, type, oneKey: Number(takesAll) };
+    GameGlobal.socket.send(CS_ZHAN_LING_GET_REWARD, request);
   }
 
   /** `recharge` is the product of the paid pass. */

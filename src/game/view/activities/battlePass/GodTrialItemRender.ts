@@ -40,7 +40,7 @@ export class GodTrialItemRender extends ItemRenderer<BattlePassLevelEntry> {
   private claim(type: typeof ActivityConst.PASS_REWARD.FREE | typeof ActivityConst.PASS_REWARD.PAID): void {
     const { actId, freeTaken, freeWaits, level, paidTaken, paidWaits } = this.data;
     const isFree = type === ActivityConst.PASS_REWARD.FREE;
-    if (isFree ? freeWaits : paidWaits) activityCtrl().claimBattlePass(actId, level, type);
+    if (isFree ? freeWaits : paidWaits) activityCtrl().claimBattlePass(actId, level, type, false);
     else if (isFree ? freeTaken : paidTaken) GameGlobal.tips.refuse(TAKEN);
   }
 }

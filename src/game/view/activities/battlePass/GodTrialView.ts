@@ -116,7 +116,7 @@ export class GodTrialView extends BaseView {
   private claimAll(): void {
     const { pass } = this;
     if (pass?.hasLevelReward())
-      activityCtrl().claimBattlePass(this.activity, pass.level, ActivityConst.PASS_REWARD.ALL);
+      activityCtrl().claimBattlePass(this.activity, pass.level, ActivityConst.PASS_REWARD.ALL, true);
     else if (pass?.nextLevelRow) this.buyLevels();
     else this.buyPaidPass();
   }

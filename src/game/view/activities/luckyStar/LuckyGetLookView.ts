@@ -2,14 +2,14 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { type LuckyNumber, LuckyNumberRow } from './LuckyNumberRow.ts';
+import { type LuckyNumber, LuckyResultItemRender } from './LuckyResultItemRender.ts';
 
 export interface LuckyGetLookView extends Skin<'LuckyGetLookSkin'> {}
 export class LuckyGetLookView extends BaseView {
   constructor() {
     super();
     this.skinName = 'LuckyGetLookSkin';
-    this.numberList.itemRenderer = LuckyNumberRow;
+    this.numberList.itemRenderer = LuckyResultItemRender;
   }
 
   override onOpen(): void {

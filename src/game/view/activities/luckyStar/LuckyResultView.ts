@@ -4,7 +4,7 @@ import { tween } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import type { ItemLike } from '../../common/cells/ItemCell.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
-import { type LuckyNumber, LuckyNumberRow } from './LuckyNumberRow.ts';
+import { type LuckyNumber, LuckyResultItemRender } from './LuckyResultItemRender.ts';
 import { digitsOf, mostEqual } from './numbers.ts';
 
 export type LuckyDrawResult = Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>['results'][number];
@@ -28,7 +28,7 @@ export class LuckyResultView extends BaseView {
   constructor(skin: 'LuckyResultSkin' | 'LuckyResultSingleSkin' = 'LuckyResultSkin') {
     super();
     this.skinName = skin;
-    this.resultList.itemRenderer = LuckyNumberRow;
+    this.resultList.itemRenderer = LuckyResultItemRender;
     this.gainGrp.gainList.itemRenderer = ItemIconRenderer;
   }
 

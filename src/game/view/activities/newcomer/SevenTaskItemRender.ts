@@ -1,6 +1,7 @@
 /** A task of one of the seven days. Those of later days can only be looked at. */
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 import { taskReward } from '../taskReward.ts';
@@ -15,7 +16,7 @@ export class SevenTaskItemRender extends RewardRow<SevenDayTask> {
   }
 
   protected claim({ day, taskId }: SevenDayTask): void {
-    activityCtrl().claimSevenDayTask(day, taskId);
+    activityCtrl().claimSevenDayTask(day, ActivityConst.SEVEN_DAY_CLAIM.TASK, taskId);
   }
 
   protected override go({ taskId }: SevenDayTask): void {

@@ -48,7 +48,9 @@ export class SevenTaskUI extends BaseView {
     this.dayBar.itemRenderer = DayTabRenderer;
     this.taskScroller.taskList.itemRenderer = SevenTaskItemRender;
     this.giftScroller.giftList.itemRenderer = SevenLimitBuyItemRender;
-    this.pointBar = new PointBar(this.pointGrp, () => activityCtrl().claimSevenDayBoxes());
+    this.pointBar = new PointBar(this.pointGrp, () =>
+      activityCtrl().claimSevenDayTask(0, ActivityConst.SEVEN_DAY_CLAIM.BOXES, 0),
+    );
     this.pointGrp.boxList.on('itemTap', () => tell(MessageConst.SEVEN_TASK_REWARD_TIP_CHANGE));
     UIUtil.onTap(this.ruleBtn, () => GameGlobal.viewer.open('RULE_UI', RULES, getText('SEVEN_DAY_GOALS')));
     UIUtil.onChange(this.dayBar, this.chooseDay, this);

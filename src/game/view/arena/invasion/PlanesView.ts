@@ -84,7 +84,7 @@ export class PlanesView extends BaseView {
     const clip = this.planeGrp.clipGrp.addChild(new FrameClip());
     this.clip = clip;
     Util.loadMovieClip(this, clip, ArtConst.CORE_CLIP, () => clip.play(ArtConst.ACTION.PLAY, -1));
-    UIUtil.spinAndFloat(this.ringImg, FLOAT_TIME, this.planeGrp);
+    UIUtil.spinAndFloat(this.ringImg, null, FLOAT_TIME, this.planeGrp);
   }
 
   override onExit(): void {

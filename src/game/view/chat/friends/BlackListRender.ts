@@ -15,6 +15,6 @@ export class BlackListRender extends PersonRow<PlayerRecord> {
   }
 
   protected override choose({ id, serverId }: PlayerRecord): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, serverId);
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, serverId, 0.1);
   }
 }

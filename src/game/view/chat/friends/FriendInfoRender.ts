@@ -84,6 +84,6 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
   }
 
   protected override choose({ person }: FriendEntry): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', person.id, false, person.serverId);
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', person.id, false, person.serverId, 0.1);
   }
 }

@@ -79,7 +79,7 @@ export class ChatFriendRender extends ItemRenderer<FriendLine> {
   private onHeadTap(): void {
     const { speaker } = this;
     GameGlobal.sound.playEffect();
-    if (speaker) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', speaker.id, false, speaker.serverId);
+    if (speaker) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', speaker.id, false, speaker.serverId, 0.1);
   }
 
   private onLinkTap(target: string): void {

@@ -48,7 +48,7 @@ export class ChatWorldRender extends ItemRenderer<ChatLine> {
   onHeadTap(): void {
     const { senderId, serverPart } = this.data;
     GameGlobal.sound.playEffect();
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', senderId, false, serverPart);
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', senderId, false, serverPart, 0.1);
   }
 
   onLinkTap(target: string): void {

@@ -5,6 +5,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
+import type { EffectId } from '#data/const/AudioConst';
 import { ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import { showStars } from '#game/view/per/showStars';
@@ -38,11 +39,12 @@ const VALUE = { textColor: ON_PAPER.enough, bold: true };
 // biome-ignore lint/correctness/noUnusedVariables: both halves of the class take the same
 export interface PickCell<Entry> extends Skin<'PickCellSkin'> {}
 export abstract class PickCell<Entry> extends ItemCell<Entry> {
-  constructor() {
+  /** Of the tap that picks: `null` for none. */
+  constructor(sound?: EffectId | null) {
     super();
     this.skinName = 'PickCellSkin';
     UIUtil.onTap(this.frameImg, () => this.showDetails(this.data));
-    UIUtil.onTap(this.pickBtn, () => ancestorOf(this, PickView)?.pick(this.data));
+    UIUtil.onTap(this.pickBtn, () => ancestorOf(this, PickView)?.pick(this.data), null, sound);
   }
 
   protected abstract lookOf(entry: Entry): PickLook;

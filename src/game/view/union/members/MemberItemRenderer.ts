@@ -1,6 +1,6 @@
 /** A member of the guild with what the player can do there, or somebody who wants to join. */
 
-import { login, player, union, unionCtrl } from '#core/features';
+import { player, union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -36,7 +36,7 @@ export class MemberItemRenderer extends PersonRow<UnionMemberData> {
   }
 
   protected override choose({ id }: UnionMemberData): void {
-    if (id !== 0) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, login().getServerId());
+    if (id !== 0) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id);
   }
 
   private memberActions(member: UnionMemberData): readonly PersonAction[] {

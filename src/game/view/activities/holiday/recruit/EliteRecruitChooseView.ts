@@ -6,7 +6,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { unless } from '#game/model/common/Barrier';
-import { NamedSelectRenderer } from '#game/view/activities/holiday/recruit/NamedSelectRenderer';
+import { EliteChooseItem } from '#game/view/activities/holiday/recruit/EliteChooseItem';
 import type { SelectableItem } from '#game/view/common/cells/ItemSelectIconRenderer';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 
@@ -19,7 +19,7 @@ export class EliteRecruitChooseView extends BaseView {
   constructor() {
     super();
     this.skinName = 'EliteRecruitChooseSkin';
-    this.heroList.itemRenderer = NamedSelectRenderer;
+    this.heroList.itemRenderer = EliteChooseItem;
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
     keepBarrier(this.confirmBtn, () => unless(this.chosen > 0, getText('ELITE_RECRUIT_CHOOSE')));
   }

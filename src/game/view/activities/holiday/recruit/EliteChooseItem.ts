@@ -1,7 +1,7 @@
 /** Likewise with its name, for heroes and others whom a picture alone does not tell. */
 import { ItemSelectIconRenderer } from '../../../common/cells/ItemSelectIconRenderer.ts';
 
-export class NamedSelectRenderer extends ItemSelectIconRenderer {
+export class EliteChooseItem extends ItemSelectIconRenderer {
   constructor() {
     super('SelectNamedItemSkin');
   }

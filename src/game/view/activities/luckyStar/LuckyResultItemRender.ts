@@ -13,8 +13,8 @@ export interface LuckyNumber {
   readonly badge?: string;
 }
 
-export interface LuckyNumberRow extends Skin<'LuckyNumberRowSkin'> {}
-export class LuckyNumberRow extends ItemRenderer<LuckyNumber> {
+export interface LuckyResultItemRender extends Skin<'LuckyNumberRowSkin'> {}
+export class LuckyResultItemRender extends ItemRenderer<LuckyNumber> {
   constructor() {
     super();
     this.skinName = 'LuckyNumberRowSkin';
