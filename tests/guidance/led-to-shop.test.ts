@@ -66,12 +66,12 @@ test('who has nothing left hears of each task what it lacks, before the hand lea
   expect(Object.fromEntries(lacks)).toEqual(LACKS);
 });
 
-test('who lacks pills for a star is led to buy as many as it takes, and back to the hero', async () => {
+test('who lacks pills for a star is led to choose as many as it takes, and back to the hero', async () => {
   const { game, role, settle } = await startWith(1_000_000);
   const { viewer } = GameGlobal;
   viewer.getView('BATTLE_UI')?.leadToTask(STAR_TASK);
   const seen: string[] = [];
-  for (let i = 0; i < 10; i++) {
+  for (let i = 0; i < 20; i++) {
     game.wait(1000);
     await settle();
     const target = fingertip();
@@ -87,6 +87,8 @@ test('who lacks pills for a star is led to buy as many as it takes, and back to 
     'HREO_WIN goBtn 1',
     'ITEM_FROM goBtn 1',
     'SHOP_WIN  1',
+    // The first of eleven is chosen already.
+    ...Array(10).fill('ITEM_FROM plusBtn 1'),
     'ITEM_FROM confirmBtn 1',
     'SHOP_WIN closeBtn 12',
     'HREO_WIN goBtn 12',
@@ -176,6 +178,7 @@ test.each([
     [
       'ITEM_FROM goBtn 0',
       'SHOP_WIN  0',
+      'ITEM_FROM maxBtn 0',
       'ITEM_FROM confirmBtn 0',
       'SHOP_WIN closeBtn 15',
       'BATTLE_UI mainTaskButton 15',

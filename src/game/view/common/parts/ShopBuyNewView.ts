@@ -51,6 +51,9 @@ const MOST = 999;
 const TOO_MANY = `每次最多购买${MOST}份`;
 const NO_COUNT = '请输入购买数量';
 
+/** Up to so many times what is missing: the rest is used another day, and many taps are spared. */
+const LITTLE_MORE = 1.5;
+
 /** Whoever can't buy is told why, and the window closes. */
 export const thenLeaving = (barrier: Barrier | undefined, close: () => void): Barrier | undefined =>
   barrier &&
@@ -69,7 +72,7 @@ export class ShopBuyNewView {
     this.part = part;
     part.costList.itemRenderer = CostItem3Renderer;
     this.picker = new TypedCount(part, {
-      most: () => Math.min(MOST, this.affordable, this.remaining),
+      most: () => this.most,
       refuse: count => this.refuse(count),
       changed: (count, runs) => {
         const [item, price] = this.price;
@@ -83,12 +86,26 @@ export class ShopBuyNewView {
     keepBarrier(part.confirmBtn, () => this.barrier);
   }
 
-  /** The window may open again with other goods. Who has come for something finds as many chosen as are missing. */
+  /** The window may open again with other goods. */
   init(goods: Goods): void {
     this.goods = goods;
-    const [item = 0, count = 1] = goods.cfg.item ?? [];
-    const missing = Math.ceil(((goods.needed ?? 0) - player().getResourceAmount(item)) / count);
-    this.picker.choose(Math.min(this.remaining, Math.max(1, Math.min(missing, this.affordable))));
+    this.picker.choose(Math.min(this.remaining, 1));
+  }
+
+  /** For the hand: first to as many as the player has come for, or to all that there are where that is little more. */
+  get handPart(): Button | null {
+    const { confirmBtn, maxBtn, plusBtn } = this.part;
+    const { count, missing, most } = this;
+    if (most <= 0) return null;
+    if (count > 0 && count >= Math.min(missing, most)) return confirmBtn;
+    return most <= LITTLE_MORE * missing ? maxBtn : plusBtn;
+  }
+
+  /** So many times the goods bring what the player has come for. */
+  private get missing(): number {
+    const { cfg, needed = 0 } = this.goods;
+    const [item = 0, count = 1] = cfg.item ?? [];
+    return Math.ceil((needed - player().getResourceAmount(item)) / count);
   }
 
   /** How many more the player may buy. */
@@ -96,9 +113,9 @@ export class ShopBuyNewView {
     return leftOf(this.goods.cfg, this.goods.num);
   }
 
-  /** At least one. */
-  get canPay(): boolean {
-    return Math.min(this.remaining, this.affordable) > 0;
+  /** As many as can be bought at once. */
+  private get most(): number {
+    return Math.min(MOST, this.affordable, this.remaining);
   }
 
   /** As it stands in the field. */
