@@ -10,9 +10,12 @@ import {
   glUploadImageResource,
   ImageSource,
 } from 'pixi.js';
+import { device } from '../device/Device.ts';
 
 /** Bytes that go at once: less than a millisecond's work for a phone. */
 const STRIP = 2 ** 18;
+/** This browser reads the whole picture again for each strip, a hundred times longer than it takes for all at once. */
+const GECKO = /Gecko\//;
 const UPLOADER = 'strips';
 
 export class SheetSource extends ImageSource {
@@ -55,7 +58,8 @@ export class SheetSource extends ImageSource {
       this.autoGenerateMipmaps = false;
       return true;
     }
-    const rows = Math.min(Math.max(1, Math.floor(STRIP / (width * 4))), height - row);
+    const most = GECKO.test(device.userAgent) ? height : Math.max(1, Math.floor(STRIP / (width * 4)));
+    const rows = Math.min(most, height - row);
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, row);
     gl.texSubImage2D(target, 0, 0, row, width, rows, format, type, this.resource as ImageBitmap);
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);

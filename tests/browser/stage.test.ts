@@ -1,7 +1,7 @@
 /** The stage in a real browser: screens of different sizes, fingers, the keyboard and the graphics card. */
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { openBrowser, openScript } from '../../tools/browser.ts';
 import { cardCounts } from '../../tools/CardCounter.ts';
@@ -22,8 +22,9 @@ async function open(
   width: number,
   height: number,
   scaleMode: 'fixedWidth' | 'showAll' = 'fixedWidth',
+  phone: BrowserContextOptions = {},
 ): Promise<void> {
-  const options = { viewport: { width, height }, hasTouch: true, deviceScaleFactor: 2 };
+  const options = { viewport: { width, height }, hasTouch: true, deviceScaleFactor: 2, ...phone };
   page = await openScript(browser, 'tests/browser/stagePage.ts', options, { counts: true });
   await page.evaluate(mode => (globalThis as Scripts).page.open(mode), scaleMode);
 }
@@ -164,6 +165,15 @@ test('a large picture goes to the graphics card in small pieces, and is whole wh
   await page.evaluate(() => (globalThis as Scripts).page.loseGraphics());
   expect((await look()) === before).toBe(true);
   expect((await cardCounts(page)).piece).toBeGreaterThan(4_000_000);
+});
+
+test('a browser that would read the whole picture for each piece gets it at once', async () => {
+  const userAgent = 'Mozilla/5.0 (Android 15; Mobile; rv:140.0) Gecko/140.0 Firefox/140.0';
+  await open(360, 640, 'fixedWidth', { userAgent });
+  await page.evaluate(() => (globalThis as Scripts).page.showLarge());
+  const { piece, sent } = await cardCounts(page);
+  expect(piece).toBe(1200 * 900 * 4);
+  expect(sent).toBeLessThan(2 * piece);
 });
 
 test('what has moved, faded, changed and come back looks like what is new', async () => {
