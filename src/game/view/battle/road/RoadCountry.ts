@@ -4,7 +4,7 @@ import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { COUNTRY, type RoadPlace } from '#data/const/road';
-import { assets, clock, FrameClip, Group, Image, stopTweens, tween } from '#engine';
+import { assets, clock, FrameClip, Group, Image, Rect, stopTweens, tween } from '#engine';
 import { type CountryName, type RoadsideThing, roadside } from './roadside.ts';
 
 const { ACTION, IMAGE, ROAD, ROAD_AIR, ROADSIDE_CLIP } = ArtConst;
@@ -24,6 +24,8 @@ const BETWEEN_CLIPS = 10;
 
 export class RoadCountry extends Group {
   private readonly tiles: readonly Image[];
+  /** On a bad line the party comes to places whose picture is still on its way. */
+  private readonly bareGround = this.addChild(new Rect());
   private readonly tileLayer = this.addChild(new Group());
   private readonly clipLayer = this.addChild(new Group());
   private readonly air = this.addChild(new Image());
@@ -39,6 +41,7 @@ export class RoadCountry extends Group {
     this.tiles = Array.from({ length: side * side }, (_, i) =>
       filled(new Image(), { x: left + (i % side) * tileWidth, y: top + Math.floor(i / side) * tileHeight }),
     );
+    filled(this.bareGround, { x: left, y: top, width: side * tileWidth, height: side * tileHeight });
     this.on('removed', this.clear, this);
   }
 
@@ -50,7 +53,8 @@ export class RoadCountry extends Group {
     this.tiles.forEach((tile, i) => {
       tile.source = `${ROAD}${name}_${i + 1}${IMAGE}`;
     });
-    const { lush, plain } = roadside[name];
+    const { ground, lush, plain } = roadside[name];
+    this.bareGround.color = ground;
     this.queue = [...plain, ...(isSimple ? [] : lush)];
     this.timer = clock.after(FIRST_CLIP, () => this.loadNextClip());
   }

@@ -30,8 +30,16 @@ const LANTERNS: readonly Spot[] = [
   [186, 74],
 ];
 
-export const roadside: Readonly<Record<CountryName, { plain: RoadsideThing[]; lush: RoadsideThing[] }>> = {
+interface Roadside {
+  /** The colour of the land, for where its picture has not come. */
+  readonly ground: number;
+  readonly plain: readonly RoadsideThing[];
+  readonly lush: readonly RoadsideThing[];
+}
+
+export const roadside: Readonly<Record<CountryName, Roadside>> = {
   1: {
+    ground: 0x647d5d,
     plain: [
       ...things('ripples', [pond(0)]),
       ...things('mist', [[58, -150]]),
@@ -54,6 +62,7 @@ export const roadside: Readonly<Record<CountryName, { plain: RoadsideThing[]; lu
     ],
   },
   2: {
+    ground: 0x6f838b,
     plain: things('mist', [[58, -150]], 2),
     lush: [
       ...things('lantern', LANTERNS.slice(0, 4)),
@@ -69,5 +78,5 @@ export const roadside: Readonly<Record<CountryName, { plain: RoadsideThing[]; lu
     ],
   },
   /** All is still up there. */
-  3: { plain: [], lush: [] },
+  3: { ground: 0xa0abb1, plain: [], lush: [] },
 };
