@@ -22,8 +22,9 @@ const MAX_ROUNDS = 5;
 
 /** Milliseconds. */
 const LONGEST_WAIT = 1000;
-/** Of a frame, for letters that nobody sees yet. */
+/** Of a frame, for letters that nobody sees yet: in any, and in those that come more seldom. */
 const PIECE = 3;
+const CALM_PIECE = 8;
 
 interface Vanished {
   /** By the clock. */
@@ -56,6 +57,8 @@ export class Stage extends Group {
   private readonly outdated = new Set<DisplayNode>();
   /** What will come, the latest last: its letters are still to be drawn. */
   private readonly ahead: DisplayNode[] = [];
+  /** Texts whose letters may be missing. */
+  private readonly rewritten = new WeakSet<DisplayNode>();
 
   constructor(width: number, height: number) {
     super();
@@ -160,6 +163,12 @@ export class Stage extends Group {
     this.unpainted.add(node);
   }
 
+  /** Engine: likewise for a text. While it is hidden, its letters are drawn, a few in each frame. */
+  writeLater(node: DisplayNode): void {
+    this.unpainted.add(node);
+    this.rewritten.add(node);
+  }
+
   /** Engine: the drawing has a new resolution, or its textures were lost. */
   repaint(): void {
     const visit = (node: DisplayNode): void => {
@@ -232,23 +241,32 @@ export class Stage extends Group {
   prepare(tree: DisplayNode): void {
     if (tree.stage) return;
     tree.settleAll();
-    if (!this.viewport) return;
+    if (this.viewport) this.expect(tree);
+  }
+
+  private expect(node: DisplayNode): void {
     if (this.ahead.length === 0) clock.after(0, () => this.drawAhead());
-    this.ahead.push(tree);
+    this.ahead.push(node);
+  }
+
+  /** Letters of what will come are still to be drawn. */
+  get isPreparing(): boolean {
+    return this.ahead.length > 0;
   }
 
   private drawAhead(): void {
-    const end = performance.now() + PIECE;
+    const end = performance.now() + (this.calmRate === null ? PIECE : CALM_PIECE);
     while (performance.now() < end) {
       const node = this.ahead.pop();
       if (!node) return;
       // What has come meanwhile is painted with all others.
-      if (!node.visible || node.stage) continue;
+      if (node.stage ? node.isSeen : !node.visible) continue;
       attempt(() => {
-        if (node.drawLetters(this.pixelsPerPoint, end)) {
+        if (!node.drawLetters(this.pixelsPerPoint, end)) this.ahead.push(node);
+        else if (!node.stage) {
           node.paint(this.pixelsPerPoint);
           this.ahead.push(...node.nodes);
-        } else this.ahead.push(node);
+        }
       });
     }
     if (this.ahead.length > 0) clock.after(0, () => this.drawAhead());
@@ -261,7 +279,10 @@ export class Stage extends Group {
     }
     for (const node of this.unpainted) {
       // One that nobody can see waits until somebody does.
-      if (node.stage === this && !node.isSeen) continue;
+      if (node.stage === this && !node.isSeen) {
+        if (!glyphAtlas.isCrowded && this.rewritten.delete(node)) this.expect(node);
+        continue;
+      }
       this.unpainted.delete(node);
       if (node.stage === this) attempt(() => node.paint(this.pixelsPerPoint));
     }

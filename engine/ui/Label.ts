@@ -171,6 +171,13 @@ export class Label extends DisplayNode {
     this.repaint();
   }
 
+  /** In a moment it will show other texts, whose letters are drawn until then. */
+  expect(...texts: readonly string[]): void {
+    const letters = new Label([...new Set(texts.join(''))].join(''));
+    letters.style = this.style;
+    this.stage?.prepare(letters);
+  }
+
   // ---- for kinds of labels
 
   protected get look(): TextLook {
@@ -243,7 +250,7 @@ export class Label extends DisplayNode {
 
   protected override entering(): void {
     if (this.isOutdated) this.sizeChanged();
-    this.stage?.paintLater(this);
+    this.stage?.writeLater(this);
   }
 
   override get isOutdated(): boolean {
@@ -257,7 +264,7 @@ export class Label extends DisplayNode {
   }
 
   protected repaint(): void {
-    this.stage?.paintLater(this);
+    this.stage?.writeLater(this);
     this.redraw();
   }
 

@@ -139,6 +139,19 @@ test('texts that were written before the letters came look as those written afte
   expect((await look()) === late).toBe(true);
 });
 
+test('a text that was hidden has its letters already when it is shown', async () => {
+  await open(360, 640);
+  const empty = await look();
+  const before = (await cardCounts(page)).sent;
+  await page.evaluate(() => (globalThis as Scripts).page.hide());
+  expect((await look()) === empty).toBe(true);
+  const { sent } = await cardCounts(page);
+  expect(sent).toBeGreaterThan(before);
+  await page.evaluate(() => (globalThis as Scripts).page.unveil());
+  expect((await look()) === empty).toBe(false);
+  expect((await cardCounts(page)).sent).toBe(sent);
+});
+
 test('a new letter sends its own pixels to the graphics card, not all letters', async () => {
   await open(360, 640);
   await look();

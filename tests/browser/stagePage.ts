@@ -61,6 +61,11 @@ export function write(text: string): void {
   stage.addChild(Object.assign(new Label(text), { size: 40, y: 300 }));
 }
 
+/** A text waits where nobody sees it; then it is shown. */
+const waiting = Object.assign(new Label('藏龙卧虎'), { size: 40, y: 300, visible: false });
+export const hide = (): unknown => stage.addChild(waiting);
+export const unveil = (): unknown => Object.assign(waiting, { visible: true });
+
 /** Letters of the game come, as they do on a slow line after the first texts. */
 export async function bringFont(url: string, letters: string): Promise<void> {
   const font = new Uint8Array(await (await fetch(url)).arrayBuffer());

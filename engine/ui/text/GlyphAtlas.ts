@@ -189,6 +189,11 @@ class GlyphAtlas {
     return this.current >= MAX_PAGES;
   }
 
+  /** What is left of it is for texts that are shown. */
+  get isCrowded(): boolean {
+    return this.current >= MAX_PAGES / 2;
+  }
+
   /** Texts must be painted again. Pages are used again, because hidden labels may still hold them. */
   clear(): void {
     this.sets.clear();
