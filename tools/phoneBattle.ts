@@ -6,7 +6,9 @@ import { PHONE } from './phone.ts';
 
 declare const Main: { services: typeof GameGlobal };
 
-const SECONDS = 40;
+/** Milliseconds: the longest fight, and how long the player then looks at the road. */
+const LONGEST = 90_000;
+const LOOK = 1000;
 /** Files with letters that come once the main screen stands: here they come so many milliseconds after the fight has begun. */
 const LETTERS = /\/font_next/;
 const LATE = 4000;
@@ -37,15 +39,17 @@ export function fightOnPhone(root?: string): Promise<BattleTimes> {
     });
     await game.enter();
     await game.untilComplete('MAIN_UI');
-    await game.tap('BATTLE_UI.challengeButton');
-    await game.page.waitForFunction(() => Main.services.viewer.getView('BATTLE_UI')?.screenMode !== 'idle');
+    // From the tap that begins the fight until the heroes are on their way again.
     const browser = game.page.context().browser() as Browser;
     await browser.startTracing(game.page, {
       categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline'],
     });
+    await game.tap('BATTLE_UI.challengeButton');
+    await game.page.waitForFunction(() => Main.services.viewer.getView('BATTLE_UI')?.screenMode !== 'idle');
     setTimeout(bringLetters, LATE);
     const isOver = () => Main.services.viewer.getView('BATTLE_UI')?.screenMode === 'idle';
-    await game.page.waitForFunction(isOver, null, { timeout: SECONDS * 1000, polling: 500 }).catch(() => {});
+    await game.page.waitForFunction(isOver, null, { timeout: LONGEST, polling: 500 });
+    await game.page.waitForTimeout(LOOK);
     const { traceEvents }: { traceEvents: TraceEvent[] } = JSON.parse(String(await browser.stopTracing()));
     const timesOf = (event: string) =>
       traceEvents

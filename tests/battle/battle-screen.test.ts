@@ -197,6 +197,32 @@ test('a fight on ground that nobody has seen yet leaves the road in sight until 
   fightOut();
 });
 
+test('on a phone that works a whole frame for each fighter, the road stays in sight until all stand in their places', () => {
+  const { setup } = BattleHeroUI.prototype;
+  const work = vi.spyOn(BattleHeroUI.prototype, 'setup').mockImplementation(function (
+    this: BattleHeroUI,
+    ...fighter
+  ) {
+    setup.apply(this, fighter);
+    vi.advanceTimersByTime(20);
+  });
+  const three = (id: number) => [1, 2, 3].map(pos => hero(pos, id, 1));
+  begin(Campaign, { attacker: side(1, three(HERO), OWN_ROLE), defender: side(2, three(MONSTER)) });
+  const { combatantLayer } = screen();
+  const standing = [combatantLayer.numChildren];
+  while (screen().state === 'idle') {
+    game.frames();
+    standing.push(combatantLayer.numChildren);
+  }
+  work.mockRestore();
+  expect([...new Set(standing)]).toEqual([1, 2, 3, 4, 5, 6]);
+  // Nobody is seen before he comes.
+  expect(combatantLayer.children.map(({ alpha }) => alpha)).toEqual([0, 0, 0, 0, 0, 0]);
+  game.wait(1500);
+  expect(combatantLayer.children.map(({ alpha }) => alpha)).toEqual([1, 1, 1, 1, 1, 1]);
+  expect(new Set(screen().heroViews)).toEqual(new Set(combatantLayer.children));
+});
+
 test('whoever stands below in the arena is beaten at once', async () => {
   const reportsAfter = async (crushedRival: number) => {
     await seeField(HERO, MONSTER);

@@ -43,7 +43,8 @@ const PATIENCE = 2000;
 /** And for which the heroes wait on the road for a battle that was asked for. */
 const LONGEST_WAIT = 10_000;
 
-/** Over the heads of twelve fighters. */
+const USUAL_FIGHTERS = 12;
+/** Over their heads. */
 const USUAL_BUFFS = 36;
 
 type BattleEnd = Replies[typeof ID.SC_BATTLE_RESULT];
@@ -83,6 +84,8 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   private readonly heroViews: BattleHeroUI[] = [];
   /** They still bear what was on the fighter. */
   private readonly leftViews: BattleHeroUI[] = [];
+  /** With those on the screen. */
+  private heroViewCount = 0;
   private readonly headBuffItems: HeadBuffItem[] = [];
 
   override init(): void {
@@ -374,9 +377,20 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     bossConfigId?: number,
     ownerRoleId?: number,
   ): BattleHeroUI {
-    const view = this.heroViews.shift() ?? this.leftViews.shift() ?? new BattleHeroUI();
+    const view = this.heroViews.shift() ?? this.leftViews.shift() ?? this.makeHeroView();
     view.setup(record, record.pos, sideKind, isEnemy, bossConfigId, ownerRoleId);
     return view;
+  }
+
+  /** Before the first fight. Tells whether there are enough. */
+  prepareHeroView(): boolean {
+    if (this.heroViewCount < USUAL_FIGHTERS) this.heroViews.push(this.makeHeroView());
+    return this.heroViewCount >= USUAL_FIGHTERS;
+  }
+
+  private makeHeroView(): BattleHeroUI {
+    this.heroViewCount++;
+    return new BattleHeroUI();
   }
 
   /** Twelve of them leave in one frame, which has enough to do: they are cleared later, one in each. */

@@ -15,6 +15,7 @@ import { type Button, clock, type FrameClip, type Group } from '#engine';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { MainScene } from '#game/scene/MainScene';
 import type { Battle } from '#rules/battle/Battle';
+import type { CombatantRecord } from '#rules/battle/BattleRecord';
 import { Presentation, type PresentationKind } from '#rules/battle/battleTypes';
 import { joinTopics } from '#rules/battle/joinTopics';
 import { moveBetweenBars, standBetweenBars } from '../main/barInsets.ts';
@@ -67,6 +68,8 @@ export class BattleUI extends BaseView {
 
   ownHeroViews: BattleHeroUI[] = [];
   enemyHeroViews: BattleHeroUI[] = [];
+  /** They stand on the field already, and wait unseen for their moment. */
+  readonly placed = new Map<CombatantRecord, BattleHeroUI>();
   ownEnteredCount = 0;
   lastEntryTime = 0;
   enemyWaveTime = 0;

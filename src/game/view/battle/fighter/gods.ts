@@ -31,6 +31,8 @@ const [TITLE, GOD_HEIGHT] = [275, 380];
 const CHANGE = 100;
 const CHANGED = 500;
 
+const nameOf = (god: number): string => ConfigUtil.getField('INCARNATION_FIG', god, 'name', '');
+
 export const gods = {
   callGod(this: BattleHeroUI, call: GodCall, events: readonly FrameEvent[], changes: AttrChanges): void {
     const { skillId, godId, battleId } = call;
@@ -134,6 +136,11 @@ export const gods = {
     this.figureGroup.visible = this.shadow.visible = !on;
   },
 
+  /** Its name is there before it comes. */
+  expectDeity(this: BattleHeroUI): void {
+    if (this.hasGod()) this.deityName.expect(nameOf(this.godId));
+  },
+
   /** In front of all others, in the place of its hero but clear of the title. Tells whether there is one to wait for. */
   playDeityEntrance(this: BattleHeroUI): boolean {
     if (!this.hasGod() || !this.record.god?.startSkillId) return false;
@@ -153,7 +160,7 @@ export const gods = {
         GameGlobal.messager.dispatch(MessageConst.BATTLE_GOD_INIT_BUFF_END);
       },
     });
-    this.deityName.text = ConfigUtil.getField('INCARNATION_FIG', this.godId, 'name', '');
+    this.deityName.text = nameOf(this.godId);
     this.deityName.y = lower + NAME.from;
     this.deityName.alpha = 0;
     tween(this.deityName)

@@ -4,6 +4,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { BattleConst } from '#data/const/BattleConst';
 import { clock, ease, tween } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
+import type { BattleSideRecord, CombatantRecord } from '#rules/battle/BattleRecord';
 import { Presentation } from '#rules/battle/battleTypes';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
@@ -24,7 +25,7 @@ const FROM = { x: 180, y: 100 };
 export const opening = {
   beginOpening(this: BattleUI): void {
     this.phase = Phase.HEROES;
-    this.shownWaveIndex = this.ownEnteredCount = 0;
+    this.ownEnteredCount = 0;
     this.lastFrameTime = this.lastEntryTime = clock.now;
     this.openingWait = false;
   },
@@ -58,10 +59,10 @@ export const opening = {
     const record = side?.waves[0]?.heros[this.ownEnteredCount];
     if (!side || !record) return;
     const { type, roleId } = side;
-    const view = battleCtrl().acquireHeroView(record, type, false, 0, roleId);
+    const view = this.bringFighter(record, side, false);
     const name = battlePlan(this.battleData?.battleType ?? 0).fighterName?.(record.pos);
     if (name) view.setPlayerName(name);
-    this.ownHeroViews.push(this.combatantLayer.addChild(view));
+    this.ownHeroViews.push(view);
     this.ownEnteredCount++;
     this.lastEntryTime = time;
     if (!isPlain) {
@@ -82,19 +83,54 @@ export const opening = {
     const fighters = waves[this.shownWaveIndex]?.heros ?? [];
     this.refreshHeading();
 
-    const isLast = this.shownWaveIndex === waves.length - 1;
-    const { boss: bossOf, hasWaveBosses } = battlePlan(battle.battleType);
-    let boss = isLast || hasWaveBosses ? (bossOf?.(battle, this.shownWaveIndex) ?? 0) : 0;
-    if (!boss && this.battleModel.isBossFightType() && fighters.length === 1) boss = fighters[0]?.id ?? 0;
     this.enemyHeroViews = fighters.map((record, i) => {
-      const view = battleCtrl().acquireHeroView(record, type, true, boss, roleId);
-      this.combatantLayer.addChild(view);
+      const view = this.bringFighter(record, battle.enemySide, true);
       if (this.screenKind !== Presentation.PLAIN) slideIn(view, FROM.x, -FROM.y, i + 1);
       this.registerBuffEntry(record, true, type);
       return view;
     });
     this.sortByDepth();
     this.requestOpponentLineup(roleId);
+  },
+
+  /** Whoever stands there already only has to be shown. */
+  bringFighter(
+    this: BattleUI,
+    record: CombatantRecord,
+    side: BattleSideRecord,
+    isEnemy: boolean,
+  ): BattleHeroUI {
+    const view = this.placed.get(record);
+    if (!view) return this.placeFighter(record, side, isEnemy);
+    this.placed.delete(record);
+    view.alpha = 1;
+    if (view.bossFight) view.glowName();
+    return view;
+  },
+
+  placeFighter(
+    this: BattleUI,
+    record: CombatantRecord,
+    { roleId, type }: BattleSideRecord,
+    isEnemy: boolean,
+  ): BattleHeroUI {
+    const boss = isEnemy ? this.bossOfWave() : 0;
+    const view = battleCtrl().acquireHeroView(record, type, isEnemy, boss, roleId);
+    this.combatantLayer.addChild(view);
+    view.expectDeity();
+    return view;
+  },
+
+  /** The id of the monster that is shown as one; 0 for none. */
+  bossOfWave(this: BattleUI): number {
+    const { battleData: battle, shownWaveIndex: index } = this;
+    if (!battle) return 0;
+    const { waves } = battle.enemySide;
+    const { boss, hasWaveBosses } = battlePlan(battle.battleType);
+    const named = index === waves.length - 1 || hasWaveBosses ? boss?.(battle, index) : 0;
+    if (named) return named;
+    const [first, ...others] = waves[index]?.heros ?? [];
+    return first && others.length === 0 && this.battleModel.isBossFightType() ? first.id : 0;
   },
 
   /** Names and looks of another player's heroes come by themselves. */

@@ -32,19 +32,28 @@ const RESULT_SOUNDS = [EFFECT_RES[EFFECT_ID.WIN], EFFECT_RES[EFFECT_ID.LOSE]];
 
 /** Milliseconds. What cannot be had keeps nobody from fighting. */
 const LONGEST_WAIT = 6000;
+const LONGEST_WRITING = 600;
 const LOOK_AGAIN = 15;
+/** Of a frame, for those who take their places behind the road. */
+const PLACING = 12;
+/** Until the first piece that fights are shown with, and between two. */
+const [SETTLED, BETWEEN_PIECES] = [3000, 60];
 const COMES = '正在入场…';
 
 export const preparing = {
   /** The heroes are on their way, and may fight at any moment. */
-  prepareRoad(): void {
+  prepareRoad(this: BattleUI): void {
     GameGlobal.resource.preloadList('grounds', grounds());
+    clock.after(SETTLED, () => this.preparePieces(BETWEEN_PIECES));
   },
 
   /** `enter` runs once the place and those who fight there can be shown, which is at once when they have been seen before. */
   prepareField(this: BattleUI, battle: Battle, enter: () => void): void {
     const files = [groundOf(battle).picture, ...figuresOf(battle)].filter(name => assets.has(name));
-    if (files.every(name => assets.get(name) !== undefined)) {
+    let hasCome = files.every(name => assets.get(name) !== undefined);
+    this.refreshBattleTitle();
+    this.prepareFloatTexts();
+    if (this.placeFighters(battle) && hasCome) {
       enter();
       return;
     }
@@ -52,34 +61,61 @@ export const preparing = {
     this.challengeButton.state = 'disabled';
     this.challengeButton.label = COMES;
     this.endFieldWait = beginWaiting();
-    let hasCome = false;
     assets.setGroup(FIELD, files);
     assets.loadGroup(FIELD, { priority: 1 }).then(() => {
       hasCome = true;
     }, reportError);
     const since = clock.now;
+    let stand = 0;
+    const isReady = () => {
+      if (!this.placeFighters(battle) || !hasCome) return false;
+      stand ||= clock.now;
+      // Names and title are still being written.
+      return !GameGlobal.stage.isPreparing || clock.now - stand >= LONGEST_WRITING;
+    };
     const look = () => {
-      if (hasCome || clock.now - since >= LONGEST_WAIT) {
+      if (isReady() || clock.now - since >= LONGEST_WAIT) {
         this.endFieldWait?.();
-        enter();
+        this.fieldTimer = clock.after(0, enter);
       } else this.fieldTimer = clock.after(LOOK_AGAIN, look);
     };
-    look();
+    this.fieldTimer = clock.after(LOOK_AGAIN, look);
   },
 
-  /** One of each a frame, while both sides come, and last the window that tells how it ends. */
-  prepareStates(this: BattleUI): void {
-    const hasLines = this.prepareFloatLine();
-    const isReady = battleCtrl().prepareHeadBuffItem() && hasLines;
-    clock.after(0, () => (isReady ? GameGlobal.viewer.prepare('CAMP_RESULT_UI') : this.prepareStates()));
+  /**
+   * Those who stand there as it begins take their places while the field can't be seen: all in one frame would hold it up. Tells whether
+   * they stand there.
+   */
+  placeFighters(this: BattleUI, { enemySide, ownSide }: Battle): boolean {
+    const end = performance.now() + PLACING;
+    for (const side of [ownSide, enemySide]) {
+      for (const record of side.waves[0]?.heros ?? []) {
+        if (this.placed.has(record)) continue;
+        if (performance.now() >= end) return false;
+        const view = this.placeFighter(record, side, side === enemySide);
+        view.alpha = 0;
+        this.placed.set(record, view);
+      }
+    }
+    return true;
   },
 
-  async prepareBlows(this: BattleUI): Promise<void> {
-    const { battleData: battle } = this;
-    if (!battle) return;
+  /** One of each at a time, and last the window that tells how a fight ends: on the road, or while both sides come. */
+  preparePieces(this: BattleUI, pause = 0): void {
+    const ctrl = battleCtrl();
+    const areThere = [this.prepareFloatLine(), ctrl.prepareHeadBuffItem(), ctrl.prepareHeroView()];
+    clock.after(pause, () => {
+      if (areThere.every(Boolean)) GameGlobal.viewer.prepare('CAMP_RESULT_UI');
+      else this.preparePieces(pause);
+    });
+  },
+
+  async prepareBlows(this: BattleUI, battle: Battle): Promise<void> {
+    if (this.battleData !== battle) return;
     const { ownGroup, enemyGroup } = battle;
     const fighters = [...ownGroup.heros, ...enemyGroup.heros];
     prepareNames(fighters.map(({ energySkill }) => energySkill?.name ?? ''));
+    this.skillShowOverlay.skillNameText.expect(...fighters.map(godSkillName));
     const gods = fighters.flatMap(godsOf);
     const files = [
       ...new Set([...gods, ...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...RESULT]),
@@ -120,6 +156,9 @@ function godsOf({ record: { god } }: BattleHero): string[] {
   const skill = god && ConfigUtil.getRow('SKILL_FIG', god.actionSkillId);
   return skill ? (skill.gods ?? [god.id]).map(godPicture) : [];
 }
+
+const godSkillName = ({ record: { god } }: BattleHero): string =>
+  ConfigUtil.getField('SKILL_FIG', god?.actionSkillId ?? 0, 'name', '');
 
 function blowsOf({ normalSkill, energySkill, record }: BattleHero): string[] {
   const godSkill = ConfigUtil.getRow('SKILL_FIG', record.god?.actionSkillId ?? 0);

@@ -52,6 +52,7 @@ export const starting = {
     model.releaseAll();
     model.stopped = model.instantMode = false;
     this.battleData = battle;
+    this.shownWaveIndex = 0;
     this.holdStart = hold;
     this.skipped = battlePlan(battle.battleType).isShort?.(battle) ?? false;
     if (this.skipped) battle.skipToEnd();
@@ -74,7 +75,6 @@ export const starting = {
     this.timeLeft.begin();
     this.countDown(0);
     this.showRound(1);
-    this.prepareFloatTexts();
     this.beginOpening();
     this.on('frame', this.onFrame, this);
     if (battle.isIdleFight) this.offerFirstChallenge(battle.targetId);
@@ -82,8 +82,9 @@ export const starting = {
       // Whoever still taps for the fight must not meet its buttons.
       GameGlobal.viewer.guard.onChange(this);
       this.offerControls(battle);
-      this.prepareStates();
-      this.prepareBlows();
+      this.preparePieces();
+      // The frame in which all of it comes has enough to do.
+      clock.after(0, () => this.prepareBlows(battle));
     }
   },
 
@@ -166,6 +167,7 @@ export const starting = {
     this.rankPanel = null;
     this.ownHeroViews = [];
     this.enemyHeroViews = [];
+    this.placed.clear();
     this.floatTextStacks.clear();
     this.heldResults.clear();
     this.lastBossFrame = null;
