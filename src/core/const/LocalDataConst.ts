@@ -10,6 +10,7 @@ export const LocalDataConst = {
     LAST_USER: 'lastUser',
   },
 
+  /** How lists and records look says `keptShapes.ts`. */
   ROLE: {
     TEST: 'TEST',
     CHAT_FRIEND_TIME: 'CHAT_FRIEND_TIME',

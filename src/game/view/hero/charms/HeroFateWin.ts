@@ -8,6 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import { HeroConst } from '#data/const/HeroConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
@@ -102,6 +103,13 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
 
   protected entryWaits(hero: FightHeroData): boolean {
     return this.kind === Tab.FATE ? hero.fateStarRedDot() : hero.talismanRedDot();
+  }
+
+  /** A talisman with pages of its own is named on its place alone. */
+  protected override showChosen(hero: FightHeroData): void {
+    super.showChosen(hero);
+    const { parent: plate } = this.nameLbl;
+    if (plate) setShown(plate, this.tabsOf().length === 1);
   }
 
   // ---- the pages
