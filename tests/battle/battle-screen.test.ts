@@ -564,6 +564,20 @@ test('a boss that has fallen to others falls here, too', () => {
   expect(screen().battleData?.resultCode()).toBe(0);
 });
 
+test("a boss's name glows as each round begins", () => {
+  begin(DEVIL_COMES, { attack: 1, bossFlag: 0, targetId: 3 });
+  game.wait(2500);
+  const [boss] = screen().enemyHeroViews;
+  if (!boss) throw new Error('Nobody is there');
+  expect(boss.bossFight).toBe(true);
+  const round = () => screen().battleData?.round ?? 0;
+  const before = round();
+  const glows: number[] = [];
+  vi.spyOn(boss, 'glowName').mockImplementation(() => glows.push(round()));
+  for (let i = 0; i < 400 && round() < before + 2; i++) game.wait(100);
+  expect(glows).toEqual([before + 1, before + 2]);
+});
+
 test('bosses are challenged one after the other, each once the fight on its way is won', () => {
   const first = 11;
   let [stage, progress, answered, fought] = [first, 0, 0, 0];

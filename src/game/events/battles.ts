@@ -17,6 +17,8 @@ declare module '#core/GameMessager' {
     RETURN_MODULE: [];
     /** The screen goes on after a pause. */
     BATTLE_RESUME: [];
+    /** Another round of the battle begins. */
+    BATTLE_NEXT_ROUND: [];
     /** What the server makes of the battle. */
     BATTLE_CHECK_SUCCESS: [
       result: Result['result'],

@@ -3,8 +3,10 @@
  * shown in `fighter/`, by topic. A view that leaves the screen is used again for another fighter.
  */
 
+import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { Util } from '#core/utils/Util';
@@ -117,6 +119,7 @@ export class BattleHeroUI extends Component {
     Object.assign(this.aura, AURA);
     prepareImage(this);
     this.on('removed', this.onRemoved, this);
+    listen(this, { [MessageConst.BATTLE_NEXT_ROUND]: () => this.bossFight && this.glowName() });
   }
 
   // ---- coming and going
@@ -308,7 +311,7 @@ export class BattleHeroUI extends Component {
     else this.figure.playIdle();
   }
 
-  /** As the battle begins. */
+  /** A boss's, as each round begins. */
   glowName(): void {
     const time = 300 / this.playerSpeed;
     Util.stopEffect(this.nameText);

@@ -78,6 +78,8 @@ export class BattleUI extends BaseView {
 
   /** By battle type: what the server has said while the battle was still shown. */
   readonly heldResults = new Map<number, HeldResult>();
+  /** Of the frame that was shown last. */
+  shownRound = 0;
   lastBossFrame: { frameId: number; hp: number } | null = null;
   invadeLogOpener: (() => void) | null = null;
   /** It waits for its ground. */

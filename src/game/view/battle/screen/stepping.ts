@@ -1,7 +1,9 @@
 /** A battle goes on in steps, as many as real time has room for, and shows each of them. */
 
+import { MessageConst } from '#core/const/MessageConst';
 import { arena, battleCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { BattleConst } from '#data/const/BattleConst';
@@ -108,8 +110,11 @@ export const stepping = {
 
   renderFrame(this: BattleUI, frame: BattleFrame): void {
     for (const view of this.heroViews) view.update(frame[view.frameKey]);
+    const { round } = frame;
+    if (round > 1 && round !== this.shownRound) tell(MessageConst.BATTLE_NEXT_ROUND);
+    this.shownRound = round;
     // The end, whoever has won, ends the count as well.
-    if (!this.battleData?.isFinished) this.showRound(frame.round);
+    if (!this.battleData?.isFinished) this.showRound(round);
   },
 
   /** Also while the battle stands still. */
