@@ -3,7 +3,7 @@ import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
-import { MINUTE, SECOND } from '#data/const/time';
+import { MINUTE } from '#data/const/time';
 import { isOpen } from '../account/openFeatures.ts';
 import { isInBattle } from '../battle/battle.ts';
 import { earn } from '../shop/bag.ts';
@@ -21,16 +21,13 @@ const { SOURCE_RED_RAIN } = CommonConst.ITEM_SOURCE;
 const BETWEEN = 20 * MINUTE;
 /** Jade; some are empty. */
 const AMOUNTS = [0, 5, 8, 10, 18];
-/** The fall itself, and what messages may need. */
-const IN_REACH = 15 * SECOND;
-
-/** Until when a player can catch the last one. */
-const falling = new Memory<Role, number>();
+/** How many a player hasn't caught. They fall when his main screen is free, so nobody here knows when. */
+const uncaught = new Memory<Role, number>();
 
 function drop(world: World): void {
   for (const role of playing(world)) {
     if (isInBattle(role) || !isOpen(role, SystemConst.FEATURE_ID.RED_BAG)) continue;
-    falling.set(role, world.clock.now + IN_REACH);
+    uncaught.set(role, (uncaught.get(role) ?? 0) + 1);
     role.send(SC_RANDOM_RED_PACKET, {});
   }
 }
@@ -38,11 +35,11 @@ function drop(world: World): void {
 export const redPackets = {
   regularly: [{ when: every(BETWEEN, BETWEEN), happens: drop }],
   requests: {
-    /** The packet waits for its answer, so whoever comes too late hears that it was empty. */
+    /** The packet waits for its answer, so who asks without one hears that it was empty. */
     [CS_RANDOM_RED_PACKET_GET](role) {
-      const isThere = (falling.get(role) ?? 0) > role.world.clock.now;
-      falling.delete(role);
-      earn(role, [[JADE, isThere ? (oneOf(AMOUNTS) ?? 0) : 0]], SOURCE_RED_RAIN);
+      const left = uncaught.get(role) ?? 0;
+      uncaught.set(role, Math.max(0, left - 1));
+      earn(role, [[JADE, left > 0 ? (oneOf(AMOUNTS) ?? 0) : 0]], SOURCE_RED_RAIN);
     },
   },
 } satisfies Feature;

@@ -257,6 +257,12 @@ export class GameTips extends SingletonClass {
     image.x = PACKET_MARGIN + Math.random() * (UIUtil.stageWidth - 2 * PACKET_MARGIN);
     image.y = -image.pivotY;
     image.on('tap', this.onBonusTap, this);
+    const { viewer } = GameGlobal;
+    const below = viewer.topViewId();
+    // It falls behind what opens meanwhile.
+    image.on('frame', () => {
+      image.visible = viewer.topViewId() === below;
+    });
     this.layer.addChild(image);
     tween(image)
       .to({ y: UIUtil.stageHeight + image.pivotY }, FALL_TIME)

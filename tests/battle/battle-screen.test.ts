@@ -25,7 +25,7 @@ import { JumpConst } from '#data/const/JumpConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { battle as messages } from '#data/messages/main/battle';
-import { Armature, assets, Button, type DisplayNode, Group } from '#engine';
+import { Armature, assets, Button, type DisplayNode, Group, Image } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { BattleHeroUI } from '#game/view/battle/BattleHeroUI';
 import type { Battle } from '#rules/battle/Battle';
@@ -685,6 +685,24 @@ test('windows that open by themselves wait for the end of the battle', () => {
   screen().finishPlayback(0, false, Campaign);
   GameGlobal.messager.dispatch(MessageConst.GAME_UI_CLOSE, 'TASK_AWARD_WIN');
   expect(open).toHaveBeenCalledOnce();
+});
+
+test('a red packet falls over the free main screen only', () => {
+  const { viewer } = GameGlobal;
+  const packets = () =>
+    (viewer.getLayer(ViewConst.ROLE.TIP)?.children ?? [])
+      .filter(child => child instanceof Image)
+      .map(({ visible }) => visible);
+  viewer.open('MAIL_VIEW');
+  game.reply(ID.SC_RANDOM_RED_PACKET, {});
+  game.wait(3000);
+  expect(packets()).toEqual([]);
+  viewer.close('MAIL_VIEW');
+  game.wait(1100);
+  expect(packets()).toEqual([true]);
+  viewer.open('MAIL_VIEW');
+  game.frames(1);
+  expect(packets()).toEqual([false]);
 });
 
 test('news of a battle open no window before its end was seen, and show after its result', () => {

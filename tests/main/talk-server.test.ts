@@ -216,7 +216,7 @@ test('a share of a red envelope is taken once, and others empty it', async () =>
   expect((await client.next(ID.SC_RED_SNATCH_REDBAG)).amount).toBe(5);
 });
 
-test('a red packet from the sky holds something for whoever catches it in time', async () => {
+test('a red packet from the sky holds something for whoever catches it, once', async () => {
   const jade = countOf(server.world.findRole(client.state.id), 1001);
   const caught = async () => {
     await client.send(ID.CS_RANDOM_RED_PACKET_GET, {});

@@ -54,7 +54,9 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
     this.keep(ID.SC_NOTIFY_ADD_FRIEND, model.addApplication, M.FRIENDS_REQUEST_DATA_CHANGE);
     this.keep(ID.SC_REDBAG_LIST, model.setRedEnvelopes, M.REDBAG_DATA_CHANGE);
     socket.addListener(ID.SC_RED_SNATCH_REDBAG, share => tell(M.REDBAG_DATA_GET, share), this);
-    socket.addListener(ID.SC_RANDOM_RED_PACKET, () => tell(M.MC_RECIEVE_HONGBAO_SHOW), this);
+    // It would fall over whatever the player reads.
+    const drop = () => tell(M.MC_RECIEVE_HONGBAO_SHOW);
+    socket.addListener(ID.SC_RANDOM_RED_PACKET, () => tell(M.AUTO_POPUP_FUNC, drop), this);
   }
 
   // ---- channels
