@@ -1,27 +1,16 @@
 /** Round frames of what guardian beasts wear, by quality. */
 import { ArtConst } from '#data/const/ArtConst';
 import { mix } from '../draw/colour.ts';
-import { apart, circle, outward, shadowed, shape } from '../draw/paint.ts';
+import { circle, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';
 import { disc, edges, fill, inset, line, outline } from './ui/boxes.ts';
-import { GOLD_EDGE, gold, wood } from './ui/palette.ts';
+import { ringStuds } from './ui/cells.ts';
+import { GOLD_EDGE, wood } from './ui/palette.ts';
 
 const SIZE = 96;
 const MIDDLE = SIZE / 2;
 
 const COLOURS = ['#93897a', '#43a364', '#3d8fe0', '#b94fd0', '#e08a3a', '#dc4535', '#e9b92c'];
-
-/** The rarer, the more jewels sit on the ring. */
-function jewels(brush: Parameters<Picture['draw']>[0], quality: number, colour: string): void {
-  const count = Math.max(0, quality - 2) * 2;
-  for (let jewel = 0; jewel < count; jewel++) {
-    apart(brush, () => {
-      brush.translate(MIDDLE, MIDDLE);
-      brush.rotate((jewel / count) * Math.PI * 2);
-      shape(brush, 'M-4 -41 L0 -45.5 L4 -41 L0 -36.5 Z', mix(colour, '#ffffff', 0.6), gold.dark, 1.2);
-    });
-  }
-}
 
 const ring = (quality: number): Picture => ({
   width: SIZE,
@@ -36,7 +25,7 @@ const ring = (quality: number): Picture => ({
     const ground = [mix(colour, '#ffffff', 0.3), mix(colour, '#000000', 0.2), mix(colour, '#000000', 0.6)];
     shape(brush, outline(inside), outward(brush, MIDDLE, MIDDLE * 0.8, 40, ...ground));
     line(brush, inset(inside, 1), 2, mix(colour, '#ffffff', 0.35));
-    jewels(brush, quality, colour);
+    ringStuds(brush, MIDDLE, MIDDLE, 40, quality);
   },
 });
 

@@ -1,5 +1,6 @@
 /** What players wear beside their figure: frames around their heads, titles, and halos behind their feet. */
 import { ArtConst } from '#data/const/ArtConst';
+import { GameConst } from '#data/const/GameConst';
 import { tables } from '../../data/tables/main/looks.ts';
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
@@ -9,6 +10,7 @@ import { write } from '../draw/lettering.ts';
 import { apart, circle, downward, glowing, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
 import { disc, outline, ring } from './ui/boxes.ts';
+import { stud } from './ui/cells.ts';
 import { gold, wood } from './ui/palette.ts';
 
 /** Calls `draw` at equal distances around the middle, with the way outwards pointing up. */
@@ -197,7 +199,7 @@ const frames: Readonly<Record<number, Frame>> = {
 const SILKS = ['#1f5f9c', '#6d2a94', '#b0561c', '#a3241a', '#b3821c'];
 const silkOf = (quality: number) => SILKS[quality - 3] ?? SILKS[0] ?? '';
 
-/** The name in brush letters on a ribbon; the better ones have wings and a gem. */
+/** The name in brush letters on a ribbon with studs; the better ones have wings and a gem. */
 const title = (name: string, quality: number): Picture => ({
   width: 250,
   height: 110,
@@ -240,6 +242,8 @@ const title = (name: string, quality: number): Picture => ({
       shape(brush, 'M0 -44 L14 -31 L0 -18 L-14 -31 Z', gold.light, '#5f2a08', 2);
       shape(brush, 'M0 -38 L8 -31 L0 -24 L-8 -31 Z', lighten(silk, 0.35));
     }
+    const studs = GameConst.QUALITY_STUDS[quality] ?? 0;
+    for (let i = 0; i < studs; i++) stud(brush, (i - (studs - 1) / 2) * 14, 25);
     write(brush, name, 0, 1, {
       size: 40,
       spacing: 5,

@@ -7,6 +7,7 @@ import { circle, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
 import { cave } from '../pictures/base/buildings.ts';
 import { disc, edges, fill, outline } from '../pictures/ui/boxes.ts';
+import { ringStuds } from '../pictures/ui/cells.ts';
 import { GOLD_EDGE, gold, jade, wood } from '../pictures/ui/palette.ts';
 
 /** They differ by what is found in them. */
@@ -117,13 +118,14 @@ const ground: Picture = {
 /** Around the head of whoever stands there, in the colour of the quality. */
 const RINGS = { 3: '#3a8ad8', 4: '#b05ae0', 5: '#f0902a', 6: '#e0402c', 7: '#ffd24a', 8: '#ffd24a' };
 
-const ring = (colour: string): Picture => ({
+const ring = (quality: number, colour: string): Picture => ({
   width: 112,
   height: 112,
   draw(brush) {
     shape(brush, circle(56, 55, 48), null, darken(colour, 0.6), 9);
     shape(brush, circle(56, 55, 48), null, colour, 6);
     shape(brush, circle(56, 55, 49.5), null, lighten(colour, 0.5), 1.6);
+    ringStuds(brush, 56, 55, 47, quality);
   },
 });
 
@@ -173,7 +175,10 @@ export const pictures: Pictures = {
   garrison_ground_png: ground,
   post_png: post,
   ...Object.fromEntries(
-    Object.entries(RINGS).map(([quality, colour]) => [`post_ring_${quality}_png`, ring(colour)]),
+    Object.entries(RINGS).map(([quality, colour]) => [
+      `post_ring_${quality}_png`,
+      ring(Number(quality), colour),
+    ]),
   ),
   workshop_1_png: workshop([
     '#3fae7a',

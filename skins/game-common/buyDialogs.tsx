@@ -79,10 +79,7 @@ export const AlertCheckBoxSkin = () => (
 export const CommonExchangeSkin = () => (
   <FlowDialog title="兑换">
     <list id="iconList" />
-    <row height={44} paddingX={17} alignY="center">
-      <Ground of="pill" />
-      <label id="nameLbl" {...text.lightName} size={26} />
-    </row>
+    <label id="nameLbl" {...text.name} size={26} />
     <column paddingX={20} paddingY={20} width={560}>
       <Ground of="note" />
       <scroller width={520} maxHeight={300}>

@@ -141,10 +141,7 @@ export const GuajiHeroRowSkin = () => (
   <Row height={150}>
     <ItemIcon />
     <Content>
-      <group height={44}>
-        <image id="plateImg" source="panel_pill_png" height={42} />
-        <label id="nameLbl" {...text.lightName} size={26} left={18} top={5} />
-      </group>
+      <label id="nameLbl" {...text.name} size={26} />
       <label id="lifeLbl" {...text.note} />
       <label id="attackLbl" {...text.note} />
     </Content>

@@ -1,7 +1,7 @@
 /** Frames around items and heads, and what marks a cell as empty, chosen or locked. */
 import { GameConst } from '#data/const/GameConst';
 import { mix } from '../../draw/colour.ts';
-import { downward, outward, shadowed, shape } from '../../draw/paint.ts';
+import { apart, downward, outward, shadowed, shape } from '../../draw/paint.ts';
 import type { Brush, Picture } from '../../Picture.ts';
 import {
   type Box,
@@ -55,8 +55,30 @@ const plate = (brush: Brush, arm: number, ground: string) =>
     1.5,
   );
 
-const stud = (brush: Brush, x: number, y: number) =>
+export const stud = (brush: Brush, x: number, y: number): void =>
   shape(brush, `M${x - 5} ${y} L${x} ${y - 5} L${x + 5} ${y} L${x} ${y + 5} Z`, gold.pale, gold.dark, 1);
+
+/** From stud to stud, as seen from the middle of a ring. */
+const STEP = Math.PI / 11;
+
+/** On the upper edge of a round frame: `reach` is the radius of the middle of that edge. */
+export function ringStuds(brush: Brush, x: number, y: number, reach: number, quality: number): void {
+  const studs = GameConst.QUALITY_STUDS[quality] ?? 0;
+  if (studs === 0) return;
+  const end = ((studs + 0.3) * STEP) / 2;
+  const [left, top] = [-reach * Math.sin(end), -reach * Math.cos(end)];
+  const arc = `M${left} ${top} A${reach} ${reach} 0 0 1 ${-left} ${top}`;
+  apart(brush, () => {
+    brush.translate(x, y);
+    shape(brush, arc, null, gold.mid, 15);
+    shape(brush, arc, null, mix(QUALITIES[quality - 1] ?? gold.dark, wood.black, 0.72), 12);
+    brush.rotate((-(studs - 1) / 2) * STEP);
+    for (let i = 0; i < studs; i++) {
+      stud(brush, 0, -reach);
+      brush.rotate(STEP);
+    }
+  });
+}
 
 /** Higher than wide it is a card. */
 export const qualityFrame = (quality: number, width = SIZE, height = SIZE): Picture => ({

@@ -172,7 +172,7 @@ function addStuds(
   const page = fills.find(group => group.color === color)?.page;
   if (!page) return;
   const radius = size * scale * 0.12;
-  const y = baseline + size * scale * (underline ? 0.36 : 0.3);
+  const y = baseline + size * scale * (underline ? 0.35 : 0.27);
   for (let i = 0; i < studs; i++) {
     const x = middle + (i - (studs - 1) / 2) * radius * 2.8;
     if (stroke > 0) addDiamond(quadsOf(outlines, page, strokeColor), x, y, radius + stroke * scale);

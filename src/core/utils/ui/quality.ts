@@ -41,6 +41,19 @@ const ON_PARCHMENT: ByQuality<number> = [
   0x7a5600,
 ];
 
+/** Light enough for small letters on dark panels. */
+const ON_INK: ByQuality<number> = [
+  null,
+  0xe8e0d0,
+  0x8fe0a8,
+  0x8cc8ff,
+  0xe8a8ff,
+  0xffb878,
+  0xff9c8c,
+  0xffe27a,
+  0xffe27a,
+];
+
 /** The studs below names are those in the corners of frames. */
 const studsOf = (value?: Quality): number => GameConst.QUALITY_STUDS[value ?? 1] ?? 0;
 
@@ -69,6 +82,7 @@ export const quality = {
   },
   /** For what its words tell as well, such as levels. */
   qualityInk: colorFrom(ON_PARCHMENT),
+  qualityInkOnDark: colorFrom(ON_INK),
   /** For light grounds. */
   qualityColor2: colorFrom(GameConst.QUALITY_COLOR_DARK),
   qualityValue3: colorFrom(GameConst.QUALITY_COLOR_B),

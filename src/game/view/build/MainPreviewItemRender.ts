@@ -16,8 +16,7 @@ export class MainPreviewItemRender extends ItemRenderer<RowOf<'DONGFU_RENMAI_FIG
     this.gradeImage.source = gradePicture(quality);
     this.titleLabel.text = name;
     this.descLabel.text = unlockText;
-    for (const label of [this.titleLabel, this.descLabel]) {
-      UIUtil.showQuality(label, quality);
-    }
+    UIUtil.showQuality(this.titleLabel, quality);
+    this.descLabel.color = UIUtil.qualityInk(quality);
   }
 }

@@ -9,5 +9,5 @@ export function showHeroHead(view: { readonly nameLbl: Label }, figure: HeroAnim
   const row = ConfigUtil.getRow('HERO', hero);
   if (row) figure.playFigure(row.model);
   view.nameLbl.text = shortHeroName(row?.name ?? '');
-  UIUtil.showQuality(view.nameLbl, row?.quality, UIUtil.qualityColor(row?.quality));
+  UIUtil.showQuality(view.nameLbl, row?.quality);
 }

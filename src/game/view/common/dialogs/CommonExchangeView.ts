@@ -78,7 +78,7 @@ export class CommonExchangeView extends BaseView {
     this.iconList.items = [gain];
     const item = ConfigUtil.getItem(gain[0]);
     this.nameLbl.text = item?.name ?? '';
-    this.nameLbl.color = UIUtil.qualityValue3(item?.quality);
+    UIUtil.showQuality(this.nameLbl, item?.quality);
     this.descLbl.elements = TextUtil.parseRichText(item?.description);
     this.times.choose(0);
     this.refresh();

@@ -55,7 +55,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
     const { data: boss } = this;
     const monster = ConfigUtil.getRow('MONSTER_FIG', boss.bossId);
     this.nameLbl.text = monster?.name ?? '';
-    UIUtil.showQuality(this.nameLbl, monster?.quality ?? 0, UIUtil.qualityColor(monster?.quality ?? 0));
+    UIUtil.showQuality(this.nameLbl, monster?.quality);
     this.figure.playFigure(monster?.model ?? 0);
 
     const status = carbon().getBossStatus(boss.id);

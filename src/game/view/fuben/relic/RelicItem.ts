@@ -51,7 +51,7 @@ export class RelicItem extends Component {
     this.kindImg.source = relicPicture(site.relicType);
     this.kindLbl.text = site.name;
     this.realmLbl.text = levelTitle(site.level);
-    this.realmLbl.color = UIUtil.qualityColor(levelQuality(site.level));
+    this.realmLbl.color = UIUtil.qualityInkOnDark(levelQuality(site.level));
     this.nameLbl.text = isOwn ? player().roleName : site.playerName;
     this.nameLbl.color = isOwn ? OWN_NAME : OTHER_NAME;
     this.state = isOwn ? 'own' : site.siteState === 0 ? 'open' : 'closed';

@@ -9,8 +9,6 @@ import { ItemRenderer } from '#engine';
 import { shortHeroName } from '../shortHeroName.ts';
 
 const { ATTACK_PER, HP_PER } = MiniGameConst.ATTR;
-/** Points to both sides of the name. */
-const MARGIN = 18;
 
 export interface HeroOption {
   readonly id: number;
@@ -34,8 +32,7 @@ export class MiniGuaJiHeroSelectItem extends ItemRenderer<HeroOption> {
     this.iconImg.source = UIUtil.itemIconPath(hero?.icon);
     this.countLbl.text = '';
     this.nameLbl.text = shortHeroName(hero?.name ?? '');
-    UIUtil.showQuality(this.nameLbl, hero?.quality, UIUtil.qualityColor(hero?.quality));
-    this.plateImg.width = this.nameLbl.width + 2 * MARGIN;
+    UIUtil.showQuality(this.nameLbl, hero?.quality);
     this.lifeLbl.text = `生命 +${bonus[HP_PER]}%`;
     this.attackLbl.text = `攻击 +${bonus[ATTACK_PER]}%`;
     setShown(this.chooseBtn, !select);
