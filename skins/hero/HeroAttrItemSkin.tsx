@@ -1,4 +1,5 @@
 /** Attributes of heroes, as lists show them: as text, and with a bar for how much of the most they have. */
+import { Badge } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
@@ -6,6 +7,13 @@ export const HeroAttrItemSkin = () => (
   <skin height={44} layout={{ kind: 'row', gap: space.tight, alignY: 'center' }}>
     <image id="iconImg" width={36} height={36} />
     <richLabel id="attrLbl" {...text.value} size={24} />
+  </skin>
+);
+
+/** By how much one has just grown. */
+export const AttrGrowthSkin = () => (
+  <skin height={36}>
+    <Badge id="growthLbl" colour="jade" text="" />
   </skin>
 );
 

@@ -54,6 +54,8 @@ export class GameTips extends SingletonClass {
     limit: height => Math.floor((Math.floor(height / 2) + 4) / 40),
   });
   private readonly tips = new RisingLines({ above: 0, way: 100, limit: () => 5 });
+  /** Before the feet of whoever has grown: higher up stands his name. */
+  private readonly strength = new RisingLines({ above: 40, way: 100, limit: () => 1 });
   /** Wheels that turn, gates that open: what they bring is told afterwards. */
   private readonly shows = new Set<object>();
   private heldRewards: Rewards = [];
@@ -92,7 +94,7 @@ export class GameTips extends SingletonClass {
   }
 
   private onRemoved(): void {
-    for (const part of [this.news, this.gains, this.tips]) part.clear();
+    for (const part of [this.news, this.gains, this.tips, this.strength]) part.clear();
     this.shows.clear();
     this.heldRewards = [];
     this.layer?.off('removed', this.onRemoved, this);
@@ -103,13 +105,12 @@ export class GameTips extends SingletonClass {
 
   /** Some windows open on the layer of the lines. */
   private raise(): void {
-    for (const lines of [this.gains, this.tips]) lines.raise();
+    for (const lines of [this.gains, this.tips, this.strength]) lines.raise();
   }
 
   private onFrame(): void {
-    this.gains.isHeld = this.shows.size > 0;
-    this.gains.update();
-    this.tips.update();
+    this.gains.isHeld = this.strength.isHeld = this.shows.size > 0;
+    for (const lines of [this.gains, this.tips, this.strength]) lines.update();
   }
 
   // ---- news
@@ -172,12 +173,21 @@ export class GameTips extends SingletonClass {
   }
 
   addGainLine(line: Line, item = 0): void {
+    this.rise(this.gains, line, item);
+  }
+
+  /** How strong the player has become. */
+  addStrengthLine(line: Line): void {
+    this.rise(this.strength, line);
+  }
+
+  private rise(lines: RisingLines, line: Line, item?: number): void {
     if (this.isLoading) {
-      this.early.push(() => this.addGainLine(line, item));
+      this.early.push(() => this.rise(lines, line, item));
       return;
     }
     this.attach();
-    if (this.layer) this.gains.add(line, this.layer, item);
+    if (this.layer) lines.add(line, this.layer, item);
   }
 
   // ---- tips

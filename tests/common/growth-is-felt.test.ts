@@ -26,7 +26,7 @@ test('nothing grows in silence', async () => {
   const { game, role, settle } = world;
   const { sound, tips, viewer } = GameGlobal;
   const { playEffect } = sound;
-  const { addGainLine } = tips;
+  const { addStrengthLine } = tips;
   let lights = 0;
   let lines = '';
   // Each light on what has grown has this sound, but for those on several pieces together.
@@ -34,9 +34,9 @@ test('nothing grows in silence', async () => {
     if (id === AudioConst.EFFECT_ID.UPGRADE_SUCC) lights++;
     playEffect.call(sound, id, ...args);
   };
-  tips.addGainLine = (line, item) => {
+  tips.addStrengthLine = line => {
     lines += line.map(({ text }) => text).join('');
-    addGainLine.call(tips, line, item);
+    addStrengthLine.call(tips, line);
   };
 
   const grown: string[] = [];

@@ -24,7 +24,7 @@ export function changePower(value: number | string): void {
     timer = 0;
     const power = player().profileValue;
     if (power > before)
-      GameGlobal.tips.addGainLine([
+      GameGlobal.tips.addStrengthLine([
         { text: `战力 ${Util.formatDecimalUnits(power)}　` },
         { text: `+${Util.formatUnits(power - before)}`, style: { textColor: COLOUR } },
       ]);

@@ -1,12 +1,13 @@
-/** Beside each line of a list of attributes that has just grown rises by how much. */
+/** Beside each line of a list of attributes that has just grown stands by how much. */
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
-import { ease, Label, type List, tween } from '#engine';
+import { type ItemRenderer, type List, RichLabel } from '#engine';
+import { type AttrLine, readLine } from '#game/view/hero/info/attrLines';
+import { AttrGrowth } from './AttrGrowth.ts';
 
-const RISE = 34;
-/** In ms. */
-const TIME = 1100;
+/** Points behind a value that stands alone. */
+const GAP = 4;
 
 /** What each list showed last, and of whom. */
 const shown = new WeakMap<List, { of: unknown; values: ReadonlyMap<number, number> }>();
@@ -18,15 +19,17 @@ export function showGrowth(list: List, of: unknown, attrs: readonly AttrPair[]):
   if (!list.stage || !before || before.of !== of) return;
   attrs.forEach(([attr, value], i) => {
     const growth = value - (before.values.get(attr) ?? value);
-    if (growth > 0) rise(list, i, `+${Util.attrValue2(attr, growth)}`);
+    if (growth > 0) note(list, i, `+${Util.attrValue2(attr, growth)}`);
   });
 }
 
-function rise(list: List, index: number, text: string): void {
-  const look = { size: 24, bold: true, color: 0xfff3b0, stroke: 3, strokeColor: 0x14503a };
-  const label = filled(new Label(), { ...look, text, inFlow: false, right: -6, top: 0, touchable: false });
-  list.cellAt(index)?.addChild(label);
-  tween(label)
-    .to({ top: -RISE }, TIME, ease.quadOut)
-    .call(() => label.removeFromParent());
+/** It covers what the next step would give, as far as the line tells that. */
+function note(list: List, index: number, text: string): void {
+  const cell = list.cellAt(index) as ItemRenderer<AttrLine> | null;
+  if (!cell) return;
+  for (const last of cell.children.filter(child => child instanceof AttrGrowth)) last.removeFromParent();
+  const { extra } = readLine(cell.data);
+  const growth = cell.addChild(new AttrGrowth(text));
+  growth.left = cell.width + (extra ? -filled(new RichLabel(), { elements: [extra] }).width : GAP);
+  growth.pass();
 }
