@@ -113,7 +113,7 @@ export const BuildWorkshopMakeSkin = () => (
           <button id="sourceBtn" skin="SmallQuietButton" label="材料来源" />
         </column>
       </row>
-      <list id="costList" layout={{ kind: 'row', gap: 0 }} right={14} top={16} />
+      <list id="costList" layout={{ kind: 'row', gap: space.near }} right={14} top={16} />
       <BuyNum id="countNum" centerX={0} bottom={116} />
       <button id="makeBtn" skin="GoldButton" label="制作" minWidth={220} centerX={0} bottom={14} />
     </Panel>

@@ -34,12 +34,12 @@ export const CostRowSkin = () => (
 
 /** The item in its frame, the amounts below it. */
 export const FramedCostSkin = () => (
-  <skin width={136} layout={{ kind: 'column', gap: space.tight, alignX: 'center' }}>
+  <skin width={158} layout={{ kind: 'column', gap: space.tight, alignX: 'center' }}>
     <group width={120} height={120}>
       <image id="frameImg" source="cell_empty_png" />
       <image id="iconImg" width={88} height={88} centerX={0} centerY={-1} touchable={false} />
     </group>
-    <group width={136} height={30}>
+    <group width={158} height={30}>
       <richLabel id="countLbl" {...text.value} size={22} centerX={0} centerY={0} />
     </group>
   </skin>

@@ -183,7 +183,7 @@ export const BeastSuitSkin = () => (
   <FlowDialog title="装备套装" width={702} gap={space.row}>
     <Equipment />
     <richLabel id="nextLbl" {...text.value} wrap={false} />
-    <row gap={space.row}>
+    <row gap={space.row} alignY="center">
       <SuitColumn id="nowGrp" />
       <SuitColumn id="nextGrp" />
     </row>

@@ -16,10 +16,10 @@ const Praise = ({ children, ...group }: Elements['group'] & { children?: Childre
   <group id="praiseGrp" left={0} right={0} top={220} height={112} {...group}>
     <Panel ground="sunken" left={0} right={0} top={0} bottom={0} />
     {children}
-    <scroller direction="horizontal" left={14} top={8} width={308} height={96}>
+    <scroller direction="horizontal" left={14} top={8} width={338} height={96}>
       <list id="previewList" layout={{ kind: 'row', gap: 10 }} />
     </scroller>
-    <label id="worthLbl" {...text.value} color={colour.heading} right={20} top={40} />
+    <label id="worthLbl" {...text.value} color={colour.heading} right={20} centerY={0} />
   </group>
 );
 

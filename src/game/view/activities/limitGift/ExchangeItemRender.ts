@@ -24,8 +24,8 @@ export class ExchangeItemRender extends OfferRow<ExchangeRow> {
       ...(times === NO_LIMIT
         ? { note: getText('WELFARE_INFINITE_TIMES') }
         : {
-            note: getText('RECHARGE_WELFARE_TURN_COUNT', restTimes),
             limit: [times - restTimes, times] as const,
+            limitText: getText('RECHARGE_WELFARE_TURN_COUNT', restTimes),
           }),
     };
   }

@@ -19,6 +19,7 @@ export class CostItem4Renderer extends ItemCell<ItemPair> {
     const [item, needed, onDark] = costOf(this.data);
     this.drawItem(item, {
       amount: ownedOfNeeded(item, needed, ON_LIGHT, onDark === 1 ? NEEDED_ON_DARK : undefined),
+      room: this.width,
     });
   }
 }

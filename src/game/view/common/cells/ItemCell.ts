@@ -27,6 +27,8 @@ interface Drawing {
   /** What stands in the place of the count. Without it the label is hidden. */
   amount?: string | readonly TextElement[];
   frame?: (quality: number) => string;
+  /** Points that the count may take, where it lies beside the frame. */
+  readonly room?: number;
 }
 
 const EMPTY_FRAME = 'cell_empty_png';
@@ -56,7 +58,7 @@ export class ItemCell<Data = ItemLike> extends ItemRenderer<Data> {
   protected drawItem(
     this: ItemCell<Data> & ItemParts,
     id: number,
-    { amount = '', empty = EMPTY_FRAME, frame = UIUtil.qualityFrame }: Drawing = {},
+    { amount = '', empty = EMPTY_FRAME, frame = UIUtil.qualityFrame, room }: Drawing = {},
   ): void {
     const item = ConfigUtil.getItem(id);
     this.itemId = item ? id : 0;
@@ -65,7 +67,7 @@ export class ItemCell<Data = ItemLike> extends ItemRenderer<Data> {
     if (this.nameLbl) this.nameLbl.text = item?.name ?? '';
     if (!this.countLbl) return;
     write(this.countLbl, item ? amount : '');
-    if (this.frameImg) fitWidth(this.countLbl, this.frameImg.width * COUNT_SHARE);
+    if (this.frameImg) fitWidth(this.countLbl, room ?? this.frameImg.width * COUNT_SHARE);
   }
 
   protected showInfo(): void {

@@ -29,6 +29,8 @@ export interface OfferRecord {
   readonly price: readonly ItemPair[] | string;
   /** How often it was bought, and how often it can be. */
   readonly limit?: readonly [bought: number, most: number];
+  /** In place of both numbers. */
+  readonly limitText?: string;
   /** Why it cannot be bought yet. */
   readonly locked?: string;
   /** Of the button, for what is exchanged or free. */
@@ -111,7 +113,7 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     this.priceList.items = prices;
     setShown(this.priceList, prices.length > 0 && !isClosed);
     setShown(this.limitLbl, limit && (soldOut || !locked));
-    if (limit) this.limitLbl.text = `限购 ${limit[0]}/${limit[1]}`;
+    if (limit) this.limitLbl.text = offer.limitText ?? `限购 ${limit[0]}/${limit[1]}`;
     fitWidth(this.limitLbl, LIMIT_WIDTH);
     setShown(this.buyBtn, soldOut ? keepsButton : !locked);
     this.buyBtn.label = inMoney ? (isFree ? FREE : price) : action;

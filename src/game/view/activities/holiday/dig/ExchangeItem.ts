@@ -10,7 +10,8 @@ import { ExchangeItemRender } from '../../limitGift/ExchangeItemRender.ts';
 export class ExchangeItem extends ExchangeItemRender {
   protected override describe(row: ExchangeRow): OfferRecord {
     const waits = row.restTimes > 0 && items().hasAllCosts(row.cost);
-    return { ...super.describe(row), waits, keepsButton: true };
+    const { limitText, ...offer } = super.describe(row);
+    return { ...offer, waits, keepsButton: true };
   }
 
   protected override barrierTo({ cost }: ExchangeRow): Barrier | undefined {
