@@ -88,12 +88,12 @@ function measureFree(children: readonly DisplayNode[], width: number): Size {
   for (const child of children) {
     const p = child.pins;
     const own = widthIn(child, Number.NaN);
-    size.width = Math.max(size.width, reach(p.left, p.right, p.centerX, child.placedX, own));
+    size.width = Math.max(size.width, reach(p, ACROSS, child.placedX, own));
   }
   for (const child of children) {
     const p = child.pins;
     const own = heightIn(child, widthIn(child, Number.isNaN(width) ? size.width : width), Number.NaN);
-    size.height = Math.max(size.height, reach(p.top, p.bottom, p.centerY, child.placedY, own));
+    size.height = Math.max(size.height, reach(p, DOWN, child.placedY, own));
   }
   return size;
 }
@@ -147,8 +147,7 @@ function arrangeRow(
     const own = widths[i] ?? 0;
     const high = heightIn(child, own, height);
     child.settleSize(own, high);
-    const y =
-      pinned(p.top, p.bottom, p.centerY, high, height) ?? (height - high) * SHARE[layout.alignY ?? 'start'];
+    const y = pinned(p, DOWN, high, height) ?? (height - high) * SHARE[layout.alignY ?? 'start'];
     child.settlePlace(x, top + y);
     x += own + gap;
   });
@@ -171,8 +170,7 @@ function arrangeColumn(
     const own = widths[i] ?? 0;
     const high = heights[i] ?? 0;
     child.settleSize(own, high);
-    const x =
-      pinned(p.left, p.right, p.centerX, own, width) ?? (width - own) * SHARE[layout.alignX ?? 'start'];
+    const x = pinned(p, ACROSS, own, width) ?? (width - own) * SHARE[layout.alignX ?? 'start'];
     child.settlePlace(left + x, y);
     y += high + gap + between;
   });
@@ -215,10 +213,7 @@ function pinDown(child: DisplayNode, width: number, height: number): void {
   const own = widthIn(child, width);
   const high = heightIn(child, own, height);
   child.settleSize(own, high);
-  child.settlePlace(
-    pinned(p.left, p.right, p.centerX, own, width),
-    pinned(p.top, p.bottom, p.centerY, high, height),
-  );
+  child.settlePlace(pinned(p, ACROSS, own, width), pinned(p, DOWN, high, height));
 }
 
 /**
@@ -287,26 +282,26 @@ export function cellsAcross(width: number, cellWidth: number, gap = 0): number {
   return Math.floor((width + gap) / (cellWidth + gap) + 1e-6);
 }
 
-function pinned(
-  near: number | null,
-  far: number | null,
-  center: number | null,
-  size: number,
-  room: number,
-): number | null {
+/** The constraints that count across, and those that count down. */
+const ACROSS = { near: 'left', far: 'right', center: 'centerX' } as const;
+const DOWN = { near: 'top', far: 'bottom', center: 'centerY' } as const;
+type Axis = typeof ACROSS | typeof DOWN;
+type Pins = DisplayNode['pins'];
+
+function pinned(pins: Pins, axis: Axis, size: number, room: number): number | null {
+  const near = pins[axis.near];
+  const far = pins[axis.far];
+  const center = pins[axis.center];
   if (center !== null) return (room - size) / 2 + center;
   if (near !== null) return near;
   return far !== null ? room - size - far : null;
 }
 
 /** How much room a child needs from the edge that it stands by. */
-function reach(
-  near: number | null,
-  far: number | null,
-  center: number | null,
-  place: number,
-  size: number,
-): number {
+function reach(pins: Pins, axis: Axis, place: number, size: number): number {
+  const near = pins[axis.near];
+  const far = pins[axis.far];
+  const center = pins[axis.center];
   if (near !== null && far !== null) return size;
   if (center !== null) return size + 2 * Math.abs(center);
   return (near ?? far ?? place) + size;

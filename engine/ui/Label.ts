@@ -272,7 +272,11 @@ export class Label extends DisplayNode {
     const { width } = this.settled;
     const block = this.blockAt(width);
     const offsetOf = (line: number) => this.offsetX(block.lines[line]?.width ?? 0);
-    this.display.paint(block, offsetOf, this.offsetY(block), this.spacing, pixelsPerPoint);
+    this.display.paint(block, pixelsPerPoint, {
+      offsetOf,
+      top: this.offsetY(block),
+      letterSpacing: this.spacing,
+    });
   }
 
   override drawLetters(pixelsPerPoint: number, end: number): boolean {

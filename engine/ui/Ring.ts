@@ -66,8 +66,13 @@ export class Ring extends DisplayNode {
       const [x1, y1] = edgeAt(from);
       const [x2, y2] = edgeAt(isShown ? Math.min(turn, shownShare) : from);
       const half = isShown ? line / 2 : 0;
-      const [left, right] = stripOf(x1, x2, width, line, half);
-      const [top, bottom] = stripOf(y1, y2, height, line, half);
+      /** From where to where the piece reaches: its middle runs between two points of a square from -1 to 1. */
+      const strip = (a: number, b: number, room: number) => {
+        const at = (place: number) => (room + place * (room - line)) / 2;
+        return [at(Math.min(a, b)) - half, at(Math.max(a, b)) + half] as const;
+      };
+      const [left, right] = strip(x1, x2, width);
+      const [top, bottom] = strip(y1, y2, height);
       // The ring's outer corners are cut off: they would stand out beside rounded pictures.
       const outer = [top, right, bottom, left, top][side];
       const cut = (x: number, y: number) =>
@@ -90,10 +95,4 @@ function edgeAt(turn: number): readonly [x: number, y: number] {
   const [x, y] = [Math.sin(angle), -Math.cos(angle)];
   const reach = Math.max(Math.abs(x), Math.abs(y));
   return [x / reach, y / reach];
-}
-
-/** From where to where a piece of the line reaches: its middle runs between two points of a square from -1 to 1. */
-function stripOf(a: number, b: number, room: number, line: number, half: number): readonly [number, number] {
-  const at = (place: number) => (room + place * (room - line)) / 2;
-  return [at(Math.min(a, b)) - half, at(Math.max(a, b)) + half];
 }

@@ -14,7 +14,7 @@ interface Quads {
   readonly uvs: number[];
 }
 
-/** A rectangle of a page. */
+/** A rectangle of a page, or on the screen. */
 interface Piece extends Size {
   readonly x: number;
   readonly y: number;
@@ -25,6 +25,14 @@ const WHITE: Piece = { x: PATCH / 2, y: PATCH / 2, width: 0, height: 0 };
 
 /** Letters that bring their own colours. */
 const COLORED = /\p{Emoji_Presentation}|\ufe0f/u;
+
+/** How the letters of a text stand. */
+interface Setting {
+  /** Where a line begins. */
+  readonly offsetOf: (line: number) => number;
+  readonly top: number;
+  readonly letterSpacing: number;
+}
 
 export class TextDrawing extends Container {
   /** Of the meshes, before the matrices change them. */
@@ -41,14 +49,8 @@ export class TextDrawing extends Container {
     });
   }
 
-  /** `offsetOf` tells where the letters of a line begin; `scale` is the number of pixels for a point. */
-  paint(
-    block: TextBlock,
-    offsetOf: (line: number) => number,
-    top: number,
-    letterSpacing: number,
-    scale: number,
-  ): void {
+  /** `scale` is the number of pixels for a point. */
+  paint(block: TextBlock, scale: number, { letterSpacing, offsetOf, top }: Setting): void {
     const outlines: Quads[] = [];
     const fills: Quads[] = [];
     block.lines.forEach((line, index) => {
@@ -60,7 +62,8 @@ export class TextDrawing extends Container {
       let start = x;
       for (const letter of line.letters) {
         if (letter.look !== look) {
-          if (look?.studs) addStuds(outlines, fills, look, (start + x) / 2, y, scale);
+          if (look?.studs)
+            addStuds({ outlines, fills }, look, { middle: (start + x) / 2, baseline: y }, scale);
           start = x;
           look = letter.look;
           fill = glyphAtlas.letters(look.face, look.size * scale, 0);
@@ -74,9 +77,9 @@ export class TextDrawing extends Container {
         const color = COLORED.test(letter.char) ? 0xffffff : look.color;
         if (glyph) addGlyph(quadsOf(fills, glyph.page, color), glyph, pen, y);
         x += (letter.width + letterSpacing) * scale;
-        if (look.underline) underline(fills, letter, pen, Math.round(x), y, scale);
+        if (look.underline) underline(fills, letter, { left: pen, right: Math.round(x), baseline: y }, scale);
       }
-      if (look?.studs) addStuds(outlines, fills, look, (start + x) / 2, y, scale);
+      if (look?.studs) addStuds({ outlines, fills }, look, { middle: (start + x) / 2, baseline: y }, scale);
     });
     this.show([...outlines, ...fills], scale);
   }
@@ -122,17 +125,13 @@ function quadsOf(groups: Quads[], page: AtlasPage, color: number): Quads {
 }
 
 function addGlyph(quads: Quads, glyph: Glyph, pen: number, baseline: number): void {
-  addQuad(quads, pen + glyph.left, baseline + glyph.top, glyph, glyph);
+  const { height, left, top, width } = glyph;
+  addQuad(quads, { x: pen + left, y: baseline + top, width, height }, glyph);
 }
 
 /** Shows a piece of the page, in whatever size. */
-function addQuad(
-  { page, positions, uvs }: Quads,
-  left: number,
-  top: number,
-  shown: Size,
-  piece: Piece,
-): void {
+function addQuad({ page, positions, uvs }: Quads, shown: Piece, piece: Piece): void {
+  const { x: left, y: top } = shown;
   const right = left + shown.width;
   const bottom = top + shown.height;
   positions.push(left, top, right, top, right, bottom, left, bottom);
@@ -147,9 +146,7 @@ function addQuad(
 function underline(
   fills: Quads[],
   letter: Letter,
-  left: number,
-  right: number,
-  baseline: number,
+  { baseline, left, right }: Record<'left' | 'right' | 'baseline', number>,
   scale: number,
 ): void {
   const { size, color } = letter.look;
@@ -157,16 +154,14 @@ function underline(
   if (!page) return;
   const thickness = Math.max(1, Math.round((size * scale) / 16));
   const top = baseline + Math.round(size * scale * 0.14);
-  addQuad(quadsOf(fills, page, color), left, top, { width: right - left, height: thickness }, WHITE);
+  addQuad(quadsOf(fills, page, color), { x: left, y: top, width: right - left, height: thickness }, WHITE);
 }
 
 /** Below the middle of what they belong to, and below its line. */
 function addStuds(
-  outlines: Quads[],
-  fills: Quads[],
+  { fills, outlines }: Record<'outlines' | 'fills', Quads[]>,
   { size, color, studs, stroke, strokeColor, underline }: TextLook,
-  middle: number,
-  baseline: number,
+  { baseline, middle }: Record<'middle' | 'baseline', number>,
   scale: number,
 ): void {
   const page = fills.find(group => group.color === color)?.page;
