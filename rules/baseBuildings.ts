@@ -94,16 +94,19 @@ export function speedUpSeconds(read: ReadRow, item: number, kind: number): numbe
 export const MINERS_TITLE = 10008;
 const TITLE_BONUS = 1.2;
 
-/** What a mine brings in an hour, helped by the level of the spirit gathering and by the title. */
-export function mineIncome(
-  read: ReadRow,
-  mine: number,
-  level: number,
-  gathering: number,
-  hasTitle: boolean,
-): ItemCount[] {
+interface Mine {
+  readonly type: number;
+  readonly level: number;
+  /** The level of the spirit gathering, which helps it. */
+  readonly gathering: number;
+  /** So does the miners' title. */
+  readonly hasTitle: boolean;
+}
+
+/** What it brings in an hour. */
+export function mineIncome(read: ReadRow, { gathering, hasTitle, level, type }: Mine): ItemCount[] {
   const gains = read('DONGFU_JULINGCHI_UP_FIG', gathering)?.values ?? [];
-  return (mineRow(read, mine, level)?.output ?? []).map(([item, anHour]) => {
+  return (mineRow(read, type, level)?.output ?? []).map(([item, anHour]) => {
     const percent = gains.find(([other]) => other === item)?.[1] ?? 0;
     return [item, anHour * (hasTitle ? TITLE_BONUS : 1) * (1 + percent / 100)];
   });

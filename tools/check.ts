@@ -14,6 +14,7 @@ const CHECKS = [
     'itemNames',
     'keptRows',
     'parameterNames',
+    'places',
     'refusals',
   ].map(name => `tsx tools/checks/${name}.ts`),
   'tsx art/check.ts',

@@ -17,13 +17,8 @@ export interface ForgeState {
 }
 
 /** At the highest level, more experience changes nothing. */
-export function forge(
-  read: ReadRow,
-  itemId: number,
-  highest: number,
-  { lv, exp }: ForgeState,
-  added: number,
-): ForgeState {
+export function forge(read: ReadRow, itemId: number, { lv, exp }: ForgeState, added: number): ForgeState {
+  const highest = maxForgeLevel(read, itemId);
   if (lv >= highest) return { lv, exp };
   let [level, pool] = [lv, exp + added];
   while (level < highest) {

@@ -3,15 +3,12 @@
  * and the server ask here.
  */
 import type { ValueOf } from '#data/const/ValueOf';
-import type { RecordOf } from '#data/messages/Messages';
-import type { item as itemRecord } from '#data/messages/Records';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import { parameter } from '../parameters.ts';
 import type { StepCost } from './affordableSteps.ts';
 import { qualityKeyOf, type ReadRow } from './heroGrowth.ts';
 import { GEAR, GEAR_KIND, type GearKind } from './itemGrowth.ts';
 
-type Info = RecordOf<typeof itemRecord>['equipInfo'];
 export type GearStep = 'level' | 'refine' | 'star' | 'train';
 
 /** What is asked of the server; with those for growth the id tells how many steps. */
@@ -27,14 +24,14 @@ const PARAMETERS = {
 export const gearCap = (read: ReadRow, kind: GearKind, step: 'level' | 'refine', quality: number): number =>
   parameter(read, PARAMETERS[kind][step])[quality] ?? 0;
 
-/** `level` is that of the thing: the higher it is, the more it can be trained. */
-export function gearStepCost(
-  read: ReadRow,
-  kind: GearKind,
-  itemId: number,
-  step: GearStep,
-  level: number,
-): StepCost {
+interface Gear {
+  readonly kind: GearKind;
+  readonly itemId: number;
+  /** The higher it is, the more the thing can be trained. */
+  readonly level: number;
+}
+
+export function gearStepCost(read: ReadRow, { itemId, kind, level }: Gear, step: GearStep): StepCost {
   const tables = GEAR[kind];
   const quality = read('ITEM', itemId)?.quality ?? 0;
   const column = `${qualityKeyOf(quality)}Cost` as const;
@@ -102,13 +99,7 @@ export function bondOf(read: ReadRow, heroes: readonly number[], { configId, tra
 }
 
 /** What a hero gains by wearing it beyond the thing's own attributes: the milestones behind it, and their harmony. */
-export function gearBonuses(
-  read: ReadRow,
-  kind: GearKind,
-  itemId: number,
-  { level }: Pick<Info, 'level'>,
-  hero: Wearer,
-): AttrPair[] {
+export function gearBonuses(read: ReadRow, { itemId, kind, level }: Gear, hero: Wearer): AttrPair[] {
   const { exclusiveAttrs = [], exclusiveHeroes = [], quality = 0 } = read(GEAR[kind].own, itemId) ?? {};
   const reached = (['First', 'Second'] as const).flatMap(list =>
     milestonesOf(read, kind, quality, list).filter(milestone => milestone.level <= level),

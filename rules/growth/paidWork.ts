@@ -50,7 +50,7 @@ const gearWays = (kind: GearKind): Way[] => [
     (growth): Way => ({
       growth,
       first: 0,
-      costOf: (read, itemId) => gearStepCost(read, kind, itemId, growth, 0),
+      costOf: (read, itemId) => gearStepCost(read, { kind, itemId, level: 0 }, growth),
     }),
   ),
   { growth: 'train', first: 0, costOf: () => () => [[GEAR[kind].training, 1]] },

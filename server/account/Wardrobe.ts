@@ -236,14 +236,15 @@ interface Work {
   gained: Partial<Info>;
 }
 
+interface Improvement {
+  readonly kind: WornKind;
+  readonly works: readonly Work[];
+  readonly price: readonly ItemCount[];
+  readonly reason: ItemSource;
+}
+
 /** Pays for work on worn things and tells what has become of them, or refuses and changes nothing. */
-export function improve(
-  role: Role,
-  kind: WornKind,
-  works: readonly Work[],
-  price: readonly ItemCount[],
-  reason: ItemSource,
-): void {
+export function improve(role: Role, { kind, price, reason, works }: Improvement): void {
   checkPrice(role, price);
   new BagChange(role, reason).take(price).tell();
   for (const { piece, gained } of works) piece.info = { ...piece.info, ...gained };

@@ -96,7 +96,7 @@ function sendReceipt(role: Role, text: string): void {
   const { mail } = role.state;
   const [last] = mail.all.filter(({ title }) => title === RECEIPT).slice(-1);
   const isOfToday = last && role.world.clock.daysSince(last.sentAt) === 0 && last.state === MAIL_STATE.UNREAD;
-  if (isOfToday) continueMail(role, last.id, RECEIPT, `${last.text}\n\n${text}`);
+  if (isOfToday) continueMail(role, last.id, { title: RECEIPT, text: `${last.text}\n\n${text}` });
   else sendMail(role, RECEIPT, text);
 }
 

@@ -61,20 +61,29 @@ function reportOf(data: BattleData, heartened = 0): BattleReport {
     time: battle.time,
     waves: battle.waveIndex,
     waveTime: battle.waveClearTime,
-    attacker: sideReport(ownGroup, record.attacker, 0, ownGroup.heros, factor),
-    defender: sideReport(enemyGroup, record.defender, battle.waveIndex, [...defenders], factor),
+    attacker: sideReport(
+      { group: ownGroup, record: record.attacker, beaten: 0, all: ownGroup.heros },
+      factor,
+    ),
+    defender: sideReport(
+      { group: enemyGroup, record: record.defender, beaten: battle.waveIndex, all: [...defenders] },
+      factor,
+    ),
   };
 }
 
 const isAlive = ({ attrs }: CombatantRecord) => (attrs[HeroConst.ATTR.CUR_HP] ?? 0) > 0;
 
-function sideReport(
-  group: BattleHeroGroup,
-  { waves }: BattleSideRecord,
-  beaten: number,
-  all: readonly BattleHero[],
-  factor: number,
-): SideReport {
+interface Side {
+  readonly group: BattleHeroGroup;
+  readonly record: BattleSideRecord;
+  /** So many of its waves have fallen. */
+  readonly beaten: number;
+  /** Whoever has fought for it, the fallen too. */
+  readonly all: readonly BattleHero[];
+}
+
+function sideReport({ all, beaten, group, record }: Side, factor: number): SideReport {
   const survivor = ({ posBk: pos, runId, id }: CombatantRecord, health: number): Survivor => ({
     pos,
     id: runId ?? id,
@@ -85,7 +94,7 @@ function sideReport(
     ...group.heros.filter(({ dead }) => !dead).map(({ record, hp }) => survivor(record, hp)),
     ...waiting.filter(isAlive).map(record => survivor(record, record.attrs[HeroConst.ATTR.CUR_HP] ?? 0)),
   ];
-  const sent = waves.slice(0, beaten + 1).flatMap(({ heros, standbys }) => [...heros, ...standbys]);
+  const sent = record.waves.slice(0, beaten + 1).flatMap(({ heros, standbys }) => [...heros, ...standbys]);
   const sum = (count: (hero: BattleHero) => number) =>
     Math.round(all.reduce((total, hero) => total + count(hero), 0) / factor);
   return {

@@ -162,7 +162,12 @@ function outputOf(role: Role, kind: number): ItemCount[] {
   const minutes = Math.floor(Math.min(FULL, clock.now - (role.state.mines[kind] ?? clock.now)) / MINUTE);
   const hours = minutes / MINUTES_OF_HOUR;
   const hasTitle = role.state.looks.owned.includes(MINERS_TITLE);
-  const income = mineIncome(readRow, kind, levelOf(role, kind), levelOf(role, TECHNOLOGY), hasTitle);
+  const income = mineIncome(readRow, {
+    type: kind,
+    level: levelOf(role, kind),
+    gathering: levelOf(role, TECHNOLOGY),
+    hasTitle,
+  });
   return income.map(([item, anHour]) => [item, anHour * hours]);
 }
 

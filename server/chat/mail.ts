@@ -21,19 +21,21 @@ declare module '../world/Role.ts' {
   }
 }
 
-interface LetterKind {
+/** What whoever writes it says. */
+interface Draft {
+  title: string;
+  text: string;
+  goods?: readonly ItemCount[];
   /** After so many it goes, whether or not anybody has read it. */
   days?: number;
   /** It tells what another player has done. */
   byOthers?: true;
 }
 
-interface Letter extends LetterKind {
+interface Letter extends Draft {
   id: number;
   state: number;
   sentAt: number;
-  title: string;
-  text: string;
   goods: readonly ItemCount[];
 }
 
@@ -59,21 +61,17 @@ const recordOf = ({ id, state, sentAt, title, text, goods }: Letter): RecordOf<t
 });
 
 /** Title and text may hold markup. Whoever is away finds it at the next entry; residents read no mail. */
-export function sendMail(
-  role: Role,
-  title: string,
-  text: string,
-  goods: readonly ItemCount[] = [],
-  kind: LetterKind = {},
-): void {
+export function post(role: Role, draft: Draft): void {
   if (role.isResident) return;
-  const letter = write(role, title, text, goods, kind);
-  role.send(ID.SC_MIAL_RECEIVE, { mail: recordOf(letter) });
+  role.send(ID.SC_MIAL_RECEIVE, { mail: recordOf(write(role, draft)) });
 }
+
+export const sendMail = (role: Role, title: string, text: string, goods?: readonly ItemCount[]): void =>
+  post(role, { title, text, ...(goods && { goods }) });
 
 /** Of what another player has done, who could do it again and again. */
 export function sendNews(role: Role, title: string, text: string, goods: readonly ItemCount[]): void {
-  sendMail(role, title, text, goods, { byOthers: true });
+  post(role, { title, text, goods, byOthers: true });
   const news = role.state.mail.all.filter(one => one.byOthers && one.goods.length === 0);
   const old = news.slice(0, -MOST_NEWS);
   if (old.length > 0) drop(role, one => old.includes(one));
@@ -83,15 +81,10 @@ export function sendNews(role: Role, title: string, text: string, goods: readonl
  * A letter that was begun goes on, as long as nobody has read it. `id` is that of the letter, or 0; gives that of the letter in
  * which it stands now.
  */
-export function continueMail(
-  role: Role,
-  id: number,
-  title: string,
-  text: string,
-  goods: readonly ItemCount[] = [],
-): number {
+export function continueMail(role: Role, id: number, draft: Draft): number {
+  const { goods = [], text } = draft;
   const begun = role.state.mail.all.find(one => one.id === id && one.state === UNREAD);
-  const letter = begun ?? write(role, title, text, goods);
+  const letter = begun ?? write(role, draft);
   if (begun)
     Object.assign(begun, { text, sentAt: role.world.clock.now, goods: sumCosts([...begun.goods, ...goods]) });
   // One that has only grown longer still waits where it did, and isn't announced again.
@@ -105,47 +98,40 @@ export function sendRegular(role: Role, title: string, text: string, goods: read
   const { enteredAt, mail } = role.state;
   const last = !role.client && mail.all.findLast(one => one.title === title && one.sentAt > enteredAt);
   if (!last || last.state !== UNREAD) sendMail(role, title, text, goods);
-  else continueMail(role, last.id, title, `${text}\n此前各次的奖励，也一并附于此信。`, goods);
+  else continueMail(role, last.id, { title, text: `${text}\n此前各次的奖励，也一并附于此信。`, goods });
 }
 
 const tellAll = (role: Role): void =>
   role.send(ID.SC_GET_MAIL_LIST, { mails: role.state.mail.all.map(recordOf) });
 
-function write(
-  { state: { mail }, world }: Role,
-  title: string,
-  text: string,
-  goods: readonly ItemCount[],
-  kind: LetterKind = {},
-): Letter {
+function write({ state: { mail }, world }: Role, { goods = [], ...draft }: Draft): Letter {
   const sentAt = world.clock.now;
-  const letter = { id: ++mail.lastId, state: UNREAD, sentAt, title, text, goods: sumCosts(goods), ...kind };
+  const letter = { id: ++mail.lastId, state: UNREAD, sentAt, ...draft, goods: sumCosts(goods) };
   mail.all.push(letter);
   return letter;
 }
 
 /** What every new role finds in its mail. */
-const WELCOME: readonly [title: string, text: string, goods: readonly ItemCount[], kind?: LetterKind][] = [
-  [
-    '欢迎来到九霄',
-    '仙友，云海已开，仙途自此始。\n招募英雄、通关斩妖，都能增长修为；若不敌首领，先看战败后的指点，再战不迟。\n愿您早日名动九霄！',
-    [],
-  ],
-  [
-    '入门贺礼',
-    '欢迎您踏入仙门。略备薄礼，助您迈出第一步。',
-    [
+const WELCOME: readonly Draft[] = [
+  {
+    title: '欢迎来到九霄',
+    text: '仙友，云海已开，仙途自此始。\n招募英雄、通关斩妖，都能增长修为；若不敌首领，先看战败后的指点，再战不迟。\n愿您早日名动九霄！',
+  },
+  {
+    title: '入门贺礼',
+    text: '欢迎您踏入仙门。略备薄礼，助您迈出第一步。',
+    goods: [
       [JADE, 200],
       [COIN, 20_000],
       [RECRUIT_TICKET, 2],
     ],
-  ],
-  [
-    '限时补给',
-    '这份补给只为新到的仙友保留三日，<font color="#a34a0e">逾期收回</font>，请及时领取。',
-    [[HERO_EXP, 5000]],
-    { days: 3 },
-  ],
+  },
+  {
+    title: '限时补给',
+    text: '这份补给只为新到的仙友保留三日，<font color="#a34a0e">逾期收回</font>，请及时领取。',
+    goods: [[HERO_EXP, 5000]],
+    days: 3,
+  },
 ];
 
 function mark(role: Role, letters: readonly Letter[], state: number): void {
@@ -167,7 +153,7 @@ export const mail = {
   enter(role) {
     const { mail } = role.state;
     if (mail.lastId === 0) {
-      for (const letter of WELCOME) write(role, ...letter);
+      for (const letter of WELCOME) write(role, letter);
     }
     tellAll(role);
   },

@@ -90,7 +90,7 @@ export function hearOf<Kind extends Deed>(role: Role, deed: Kind, by: Role, chan
   const group = title ?? MEANWHILE;
   const told = tellLater(role, group, news);
   const before = role.state.tidings.letters[group]?.id ?? 0;
-  const id = continueMail(role, before, group, told.map(sentence).join('\n'), goods);
+  const id = continueMail(role, before, { title: group, text: told.map(sentence).join('\n'), goods });
   role.state.tidings.letters[group] = { id, told };
 }
 

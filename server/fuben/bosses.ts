@@ -156,7 +156,7 @@ function appear(world: World, server: number): void {
 function depart(world: World, server: number): void {
   const boss = bossOn(world, server, WORLD_BOSS_ID);
   if (boss.state === FOUGHT) {
-    endFights(world, server, WORLD_BOSS_ID, 1);
+    endFights(world, server, WORLD_BOSS_ID, { result: 1 });
     payRanks(world, server, WORLD_BOSS_ID);
   }
   boss.state = QUIET;
@@ -202,7 +202,7 @@ function fall({ state: { id: killer, server }, world }: Role, id: number): void 
   const boss = bossOn(world, server, id);
   boss.state = DOWN;
   boss.wasBeaten = true;
-  endFights(world, server, id, 0, killer);
+  endFights(world, server, id, { result: 0, killer });
   payRanks(world, server, id);
   if (isInField(id)) {
     boss.returnsAt = world.clock.now + HOUR;
@@ -212,7 +212,12 @@ function fall({ state: { id: killer, server }, world }: Role, id: number): void 
 }
 
 /** Whoever has struck the last blow sees it to the end. */
-function endFights(world: World, server: number, id: number, result: number, killer = 0): void {
+function endFights(
+  world: World,
+  server: number,
+  id: number,
+  { killer, result }: { result: number; killer?: number },
+): void {
   const running = bossOn(world, server, id).fights.filter(fight => isWatched(world, fight));
   for (const role of playersOn(world, server)) {
     const isFighting = running.some(fight => fight.role === role.state.id);

@@ -58,8 +58,15 @@ function findBeast(role: Role, id: number): Beast {
 
 const qualityOf = ({ id }: Beast): number => readRow('GUARD_MONSTER_FIG', id)?.quality ?? 0;
 
+interface Growing {
+  readonly levels: number[];
+  readonly slot: number;
+  readonly costOf: StepCost;
+  readonly most?: number;
+}
+
 /** Takes that many steps, or as many as there are; it pays for all of them, or for none. */
-function grow(role: Role, levels: number[], slot: number, costOf: StepCost, most = 1): void {
+function grow(role: Role, { costOf, levels, most = 1, slot }: Growing): void {
   const from = levels[slot];
   if (from === undefined || most < 1 || most > MOST_STEPS) throw new Refusal(NOT_NOW);
   const { costs, count } = affordableSteps(costOf, from, most);
@@ -98,13 +105,14 @@ export const beasts = {
     [ID.CS_PROTECTOR_BEAST_UPGRADE](role, { id, pos: slot, count }) {
       const beast = findBeast(role, id);
       const costOf: StepCost = from => beastEquipRow(readRow, qualityOf(beast), slot, from + 1)?.cost;
-      grow(role, beast.equipLevels, slot, costOf, count);
+      grow(role, { levels: beast.equipLevels, slot, costOf, most: count });
       tell(role);
     },
 
     [ID.CS_PROTECTOR_BEAST_STAR](role, { id, pos: slot }) {
       const beast = findBeast(role, id);
-      grow(role, beast.fateLevels, slot, from => beastFateRow(readRow, id, slot, from + 1)?.cost);
+      const costOf: StepCost = from => beastFateRow(readRow, id, slot, from + 1)?.cost;
+      grow(role, { levels: beast.fateLevels, slot, costOf });
       tell(role);
     },
 

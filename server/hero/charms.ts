@@ -48,7 +48,7 @@ function raise(
     if (steps.count < count) throw new Refusal(AT_THE_END);
     return { piece, gained: { level: level + count }, costs: steps.costs };
   });
-  improve(role, kind, works, sumCosts(works.flatMap(({ costs }) => costs)), reason);
+  improve(role, { kind, works, price: sumCosts(works.flatMap(({ costs }) => costs)), reason });
 }
 
 export const charms = {
@@ -79,7 +79,12 @@ export const charms = {
 
       const extraValues = peer === 0 ? [] : [{ type: TALISMAN_INLAY, value: peer }];
       const price = peer === 0 ? [] : [[peer, 1] as const];
-      improve(role, 'talisman', [{ piece, gained: { extraValues } }], price, SOURCE_MERGE_TALISMAN);
+      improve(role, {
+        kind: 'talisman',
+        works: [{ piece, gained: { extraValues } }],
+        price,
+        reason: SOURCE_MERGE_TALISMAN,
+      });
       if (inside > 0) earn(role, [[inside, 1]], SOURCE_MERGE_TALISMAN);
     },
   },

@@ -77,7 +77,7 @@ function grow(role: Role, growth: Exclude<Growth, 'gold'>, ids: readonly number[
   }));
   const { costs, reached } = take(role, growing, isOne);
   const works = pieces.map((piece, i) => ({ piece, gained: { [growth]: reached[i] } }));
-  improve(role, 'equipment', works, costs, REASON);
+  improve(role, { kind: 'equipment', works, price: costs, reason: REASON });
   const steps = growing.reduce((sum, { from }, i) => sum + (reached[i] ?? from) - from, 0);
   if (growth === 'level') countDeed(role, DEED.EQUIPMENT, steps);
 }
@@ -96,7 +96,7 @@ function raiseGems(role: Role, { ids, position, type }: Requests[typeof ID.CS_HE
   const { costs, reached } = take(role, growing, isOne);
   const levels = SOCKETS.map(pos => ({ pos, value: reached[sockets.indexOf(pos)] ?? levelAt(pos) }));
   const gained = { gems: levels.filter(({ value }) => value > 0) };
-  improve(role, 'equipment', [{ piece, gained }], costs, REASON);
+  improve(role, { kind: 'equipment', works: [{ piece, gained }], price: costs, reason: REASON });
 }
 
 // ---- golden pieces
@@ -118,7 +118,7 @@ function castGold(role: Role, id: number): void {
   const cost = stepCost(readRow, 'gold', piece.itemId)(level);
   if (!cost) throw new Refusal(AT_THE_END);
   const gained = extras(piece, new Map([[FORGE_OP.CAST_GOLD, level + 1]]));
-  improve(role, 'equipment', [{ piece, gained }], cost, REASON);
+  improve(role, { kind: 'equipment', works: [{ piece, gained }], price: cost, reason: REASON });
 }
 
 /** What a thing adds in forging; 0 for what cannot be melted. */
@@ -133,11 +133,10 @@ function melt(role: Role, id: number, fodder: Requests[typeof ID.CS_EQUIP_FORGE]
   const price = fodder.map((feed): ItemCount => [feed.id, feed.count]);
   const isFood = ([item, count]: ItemCount) => Number.isSafeInteger(count) && count > 0 && forgeExp(item) > 0;
   if (price.length === 0 || !price.every(isFood)) throw new Refusal(NOT_POSSIBLE);
-  const highest = maxForgeLevel(readRow, piece.itemId);
   const state = { lv: extraOf(piece, FORGE_OP.FORGE_LV), exp: extraOf(piece, FORGE_OP.FORGE_EXP) };
-  if (state.lv >= highest) throw new Refusal(AT_THE_END);
+  if (state.lv >= maxForgeLevel(readRow, piece.itemId)) throw new Refusal(AT_THE_END);
   const added = price.reduce((sum, [item, count]) => sum + forgeExp(item) * count, 0);
-  const { exp, lv } = forge(readRow, piece.itemId, highest, state, added);
+  const { exp, lv } = forge(readRow, piece.itemId, state, added);
   const gained = extras(
     piece,
     new Map([
@@ -145,7 +144,7 @@ function melt(role: Role, id: number, fodder: Requests[typeof ID.CS_EQUIP_FORGE]
       [FORGE_OP.FORGE_EXP, exp],
     ]),
   );
-  improve(role, 'equipment', [{ piece, gained }], price, REASON);
+  improve(role, { kind: 'equipment', works: [{ piece, gained }], price, reason: REASON });
 }
 
 // ---- identified pieces
@@ -234,7 +233,7 @@ export const equipmentGrowth = {
       const work = WORKS[request.opType];
       if (!work) throw new Refusal(NOT_POSSIBLE);
       const [gained, price] = work(role, piece, request);
-      improve(role, 'equipment', [{ piece, gained }], price, REASON);
+      improve(role, { kind: 'equipment', works: [{ piece, gained }], price, reason: REASON });
     },
   },
 } satisfies Feature;

@@ -50,15 +50,21 @@ function act(role: Role, kind: Kind, { id, pos, type }: Training): void {
   }
 
   const { costs, gained } = grow(kind, piece, type, id);
-  improve(role, kind, [{ piece, gained }], costs, SOURCE_MOUNT_HERO_EQUIP);
+  improve(role, { kind, works: [{ piece, gained }], price: costs, reason: SOURCE_MOUNT_HERO_EQUIP });
 }
+
+const gearOf = (kind: Kind, piece: Piece) => ({
+  kind: KINDS[kind],
+  itemId: piece.itemId,
+  level: pieceRecord(piece).equipInfo.level,
+});
 
 /** What so many steps make of it, and what they take; refused where its way ends. `type` is that of the requests. */
 export function grow(kind: Kind, piece: Piece, type: number, steps: number) {
   const way = WAYS[type];
   if (!way || !isCount(steps)) throw new Refusal(NOT_POSSIBLE);
   const { equipInfo } = pieceRecord(piece);
-  const costOf = gearStepCost(readRow, KINDS[kind], piece.itemId, way, equipInfo.level);
+  const costOf = gearStepCost(readRow, gearOf(kind, piece), way);
   const { count, costs } = affordableSteps(costOf, equipInfo[way], steps);
   if (count < steps) throw new Refusal(AT_THE_END);
   return { gained: { [way]: equipInfo[way] + steps }, costs };
@@ -66,7 +72,7 @@ export function grow(kind: Kind, piece: Piece, type: number, steps: number) {
 
 /** What the hero gains by it beyond its own attributes. */
 export const bonusesOf = (kind: Kind, piece: Piece, hero: HeroRecord): AttrPair[] =>
-  gearBonuses(readRow, KINDS[kind], piece.itemId, pieceRecord(piece).equipInfo, hero);
+  gearBonuses(readRow, gearOf(kind, piece), hero);
 
 /** Of one that lies in the bag: all that was put into it comes back. */
 function reset(role: Role, kind: Kind, uid: number): void {

@@ -60,7 +60,12 @@ export const souls = {
       for (const piece of pieces) change.drop(piece);
       change.tell();
       const gained = raiseSoul(readRow, soul.itemId, state, exp);
-      improve(role, 'soul', [{ piece: soul, gained }], heaps, SOURCE_LIFE_STRENGTH);
+      improve(role, {
+        kind: 'soul',
+        works: [{ piece: soul, gained }],
+        price: heaps,
+        reason: SOURCE_LIFE_STRENGTH,
+      });
     },
 
     /** The result waits beside what the soul has, until the player keeps it or rolls again. */
@@ -73,7 +78,7 @@ export const souls = {
       if (!isFit) throw new Refusal(NOT_POSSIBLE);
       const gained = { enchantCandidates: rollLines(piece.itemId, locked), train: train + 1 };
       const price = refineCosts(readRow, piece.itemId, locked.length);
-      improve(role, 'soul', [{ piece, gained }], price, SOURCE_LIFE_REFINE);
+      improve(role, { kind: 'soul', works: [{ piece, gained }], price, reason: SOURCE_LIFE_REFINE });
     },
 
     [ID.CS_HERO_XIAN_HUN_REFINESAVE](role, { id }) {
@@ -81,7 +86,7 @@ export const souls = {
       const { enchantCandidates } = pieceRecord(piece).equipInfo;
       if (enchantCandidates.length === 0) throw new Refusal(NOT_POSSIBLE);
       const gained = { enchantAttrs: enchantCandidates, enchantCandidates: [] };
-      improve(role, 'soul', [{ piece, gained }], [], SOURCE_LIFE_REFINE);
+      improve(role, { kind: 'soul', works: [{ piece, gained }], price: [], reason: SOURCE_LIFE_REFINE });
     },
   },
 } satisfies Feature;

@@ -28,11 +28,17 @@ export interface FreeDraw {
   tell(): void;
 }
 
+interface Draws {
+  readonly kinds: Kinds;
+  readonly rule: Rule;
+  readonly free: FreeDraw;
+}
+
 /**
  * The free draw goes first. Whoever has asked for it by name saw a button without a price, so he gets it or nothing: it is
  * refused when it is gone or not there yet, and never paid for.
  */
-export function takeDraws(role: Role, type: number, kinds: Kinds, rule: Rule, free: FreeDraw) {
+export function takeDraws(role: Role, type: number, { free, kinds, rule }: Draws) {
   const { FREE, ONE, TEN } = kinds;
   if (![FREE, ONE, TEN].includes(type)) throw new Refusal(NOT_POSSIBLE);
   const draws = type === TEN ? 10 : 1;

@@ -150,7 +150,7 @@ export const recruit = {
     [CS_HERO_RECRUIT_INFO]: tellInfo,
 
     [CS_HERO_RECRUIT](role, { type }) {
-      const { draws, price } = takeDraws(role, type, DRAW, rule, nextFree(role));
+      const { draws, price } = takeDraws(role, type, { kinds: DRAW, rule, free: nextFree(role) });
       const heroes: number[] = [];
       while (heroes.length < draws) heroes.push(drawHero(role, heroes));
       new BagChange(role, draws === 1 ? SOURCE_RECRUIT_ONE : SOURCE_RECRUIT_TEN)

@@ -60,7 +60,11 @@ test('a mount of the bag begins anew, and all that went into it comes back', asy
 
 test('a level counts for good from itself on', () => {
   const gains = (level: number) =>
-    gearBonuses(readRow, GEAR_KIND.MOUNT, worn('mount').itemId, { level }, { configId: 0, transformId: 0 });
+    gearBonuses(
+      readRow,
+      { kind: GEAR_KIND.MOUNT, itemId: worn('mount').itemId, level },
+      { configId: 0, transformId: 0 },
+    );
   expect([9, 10].map(level => gains(level).length > 0)).toEqual([false, true]);
 });
 

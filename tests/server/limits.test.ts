@@ -15,7 +15,7 @@ import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { deeds } from '../../server/activity/deeds.ts';
-import { sendMail } from '../../server/chat/mail.ts';
+import { post } from '../../server/chat/mail.ts';
 import { countOf, earn, pay } from '../../server/shop/bag.ts';
 import { Features } from '../../server/world/Features.ts';
 import { NOT_NOW } from '../../server/world/Refusal.ts';
@@ -248,7 +248,7 @@ test.each<[string, (player: AnyPlayer) => unknown]>([
 test('a gift that is kept for three days waits until the third midnight', () => {
   const { switches, veteran, world } = start();
   new AnyPlayer(world, veteran);
-  sendMail(veteran, '补给', '', [[JADE, 5]], { days: 3 });
+  post(veteran, { title: '补给', text: '', goods: [[JADE, 5]], days: 3 });
   const { lastId } = veteran.state.mail;
   const waits = () => veteran.state.mail.all.some(({ id }) => id === lastId);
   const nights = Array.from({ length: 3 }, () => {

@@ -18,13 +18,14 @@ export const casting = {
   /** `reference` is whom the fighter has in view; `amount` is what was healed, for buffs that build on that. */
   castBuffRow(this: BattleHero, cfg: BuffCfg, reference: BattleHero | null, label: string, amount = 0): void {
     const targets = this.selectTargets(cfg, reference);
+    const healed = { all: amount, each: amount / targets.length };
     const healBonus = this.attr(ATTR.CURE_ADD) || this.base(ATTR.CURE_ADD);
     for (const target of targets) {
       if (target.dead) continue;
       const chance = this.chanceOn(target, cfg);
       const draw = this.randomDraw(label);
       if (draw > chance || !target.checkCond(cfg.cond)) continue;
-      const { base, caster } = this.baseFor(cfg.code, target, reference, amount, targets.length);
+      const { base, caster } = this.baseFor(cfg.code, target, reference, healed);
       target.addBuff(cfg, base, caster, 0, healBonus);
     }
   },
@@ -35,14 +36,13 @@ export const casting = {
     code: number,
     target: BattleHero,
     reference: BattleHero | null,
-    amount: number,
-    targetCount: number,
+    healed: Record<'all' | 'each', number>,
   ): { base: number; caster: BattleHero } {
     if (code === HUDUN_MANXUE || code === ADD_HP_NOW_2 || code === ADD_HP_BY_TAR_HP)
       return { base: target.base(ATTR.HP), caster: reference ?? this };
     if (code === DUN_MAXHP || code === DUN_BINGJIA) return { base: this.base(ATTR.HP), caster: this };
-    if (code === TREAT_DUN) return { base: amount, caster: this };
-    if (code === HUIXUE_TEAM) return { base: amount / targetCount, caster: reference ?? this };
+    if (code === TREAT_DUN) return { base: healed.all, caster: this };
+    if (code === HUIXUE_TEAM) return { base: healed.each, caster: reference ?? this };
     return { base: this.attack, caster: this };
   },
 

@@ -11,6 +11,11 @@ const { RATE_BASE, EVENT, STAT_KIND } = BattleConst;
 const { ATTR } = HeroConst;
 const { DAMAGE, INJURED, CURE } = STAT_KIND;
 
+interface Loss extends Partial<FloatText> {
+  /** Where the caster stood when he struck. */
+  readonly casterPos?: number | undefined;
+}
+
 export const guarding = {
   // ---- what rises over the fighter
 
@@ -54,7 +59,7 @@ export const guarding = {
     casterPos?: number,
   ): boolean {
     const left = this.guard(amount);
-    if (left > 0) this.loseHp(left, caster, sign, casterPos);
+    if (left > 0) this.loseHp(left, caster, sign, { casterPos });
     else caster.addStat(DAMAGE, amount);
     return left > 0;
   },
@@ -66,20 +71,14 @@ export const guarding = {
     return left > 0 ? this.shareDamage(left) : 0;
   },
 
-  loseHp(
-    this: BattleHero,
-    amount: number,
-    caster: BattleHero,
-    sign: string,
-    casterPos?: number,
-    more?: Partial<FloatText>,
-  ): void {
+  loseHp(this: BattleHero, amount: number, caster: BattleHero, sign: string, loss: Loss = {}): void {
+    const { casterPos = caster.pos, ...more } = loss;
     const taken = Math.min(amount, Math.max(0, this.hp));
     this.hp -= amount;
     this.sayHurt(sign, amount, more);
     this.addStat(INJURED, taken);
     caster.addStat(DAMAGE, taken);
-    if (!this.dead) caster.addDamageStat(casterPos ?? caster.pos, amount, this.configId);
+    if (!this.dead) caster.addDamageStat(casterPos, amount, this.configId);
     this.checkDeath();
   },
 

@@ -164,7 +164,7 @@ export const hurting = {
   takeReflection(this: BattleHero, damage: number, from: BattleHero, params?: HitOptions): void {
     const left = this.dead ? 0 : this.guard(damage);
     const flag = from.isEnemy ? FloatFlag.ENEMY_HURT : FloatFlag.OWN_HURT;
-    if (left > 0) this.loseHp(left, from, FloatSign.REFLECTION, from.pos, { flag, params });
+    if (left > 0) this.loseHp(left, from, FloatSign.REFLECTION, { flag, params });
   },
 
   // ---- further turns

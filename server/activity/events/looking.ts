@@ -58,7 +58,7 @@ export const looking = {
         throw new Refusal(NOT_POSSIBLE);
       const find = findOf(role, actId);
       const free = freeDraws.of(role, actId, () => tell(role));
-      const { draws, price } = takeDraws(role, type, ActivityConst.DRAW, row, free);
+      const { draws, price } = takeDraws(role, type, { kinds: ActivityConst.DRAW, rule: row, free });
       const groups = rateGroupsOf(row.rates);
       const prizes: ItemCount[] = Array.from({ length: draws }, () => draw(groups));
       trade(role, price, sumCosts(prizes), SOURCE_ALL_ACTIVITY);

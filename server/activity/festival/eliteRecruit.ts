@@ -98,7 +98,11 @@ export const eliteRecruit = {
     [ID.CS_ELITE_RECRUIT_DRAW](role, { actId, drawType }) {
       const notes = recruits.of(role, actId);
       const free = freeDraws.of(role, actId, () => tell(role, actId, notes));
-      const { draws, price } = takeDraws(role, drawType, ActivityConst.DRAW, ruleOf(actId), free);
+      const { draws, price } = takeDraws(role, drawType, {
+        kinds: ActivityConst.DRAW,
+        rule: ruleOf(actId),
+        free,
+      });
       const prizes = Array.from({ length: draws }, () => drawOnce(actId, notes));
       new BagChange(role, SOURCE_ALL_ACTIVITY).take(price).add(prizes).tell();
       countDeed(role, DEED.RECRUIT, draws);

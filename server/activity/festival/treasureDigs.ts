@@ -93,7 +93,7 @@ export const treasureDigs = {
       const row = readRow('TREASURE_PARAM_FIG', act_id);
       if (!row) throw new Refusal(NOT_POSSIBLE);
       const free = freeDigs.of(role, act_id, () => tell(role, act_id));
-      const { draws: times, price } = takeDraws(role, type, ActivityConst.DRAW, row, free);
+      const { draws: times, price } = takeDraws(role, type, { kinds: ActivityConst.DRAW, rule: row, free });
       const groups = rateGroupsOf(row.rates);
       const prizes = Array.from({ length: times }, () => draw(groups));
       trade(role, price, [...prizes, [SHARD, times]], SOURCE_MIJING_DIRECT);

@@ -79,7 +79,7 @@ export const wishWheel = {
       if (!rule) throw new Refusal(NOT_POSSIBLE);
       const { featured, progressMax = 0 } = rule;
       const free = freeTurns.of(role, act_id, () => tell(role, act_id, wheel));
-      const { draws: turns, price } = takeDraws(role, type, ActivityConst.WHEEL_TURN, rule, free);
+      const { draws: turns, price } = takeDraws(role, type, { kinds: ActivityConst.WHEEL_TURN, rule, free });
       const prizes = Array.from({ length: turns }, (): ItemCount => draw(chancesOf(act_id, wheel), WHOLE));
       wheel.progress += turns;
       const isFull = progressMax > 0 && wheel.progress >= progressMax;

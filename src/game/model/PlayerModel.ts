@@ -55,6 +55,16 @@ const FIGURES: readonly (readonly number[])[] = [
   [52111, 52121, 52131, 52141],
 ];
 
+/** Where it is shown who somebody is. */
+interface RoleParts {
+  /** Above the head. */
+  readonly title?: Image | null | undefined;
+  /** On the card. */
+  readonly halo?: Image | null | undefined;
+  readonly figure?: HeroAnim | null | undefined;
+  readonly likes?: Label | null | undefined;
+}
+
 const MANY_LIKES = 100_000;
 const SMALL_TEXT = 20;
 
@@ -253,7 +263,6 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     else this.ctrl.fetchRoleCard(role, server);
   }
 
-  /** Shows what is known of a role in the parts that are given: the title above the head, the halo on the card. */
   fillRoleBadges(
     role: number,
     title?: Image | null,
@@ -261,6 +270,11 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     figure?: HeroAnim | null,
     likes?: Label | null,
   ): void {
+    this.showRole(role, { title, halo, figure, likes });
+  }
+
+  /** Shows what is known of a role in the parts that are given. */
+  showRole(role: number, { figure, halo, likes, title }: RoleParts): void {
     const card = this.roleCards[role];
     if (!card) return;
     const {

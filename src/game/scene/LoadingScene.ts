@@ -34,27 +34,20 @@ export class LoadingScene extends BaseScene {
   }
 
   private loadingSteps(): LoadingStep[] {
-    const step = (callback: StepStart, from: number, to: number, time: number, tips: string) => ({
-      callback,
-      obj: this,
-      from,
-      to,
-      time,
-      tips,
-    });
-    return [
-      step(this.loadGameVersionList, 0, 10, 2000, '正在检查更新…'),
-      step(this.loadVersionData, 0, 20, 2000, '正在核对版本…'),
-      step(this.loadVersionScripts, 0, 50, 10_000, '正在开启天门…'),
-      step(this.loadVersionMap, 0, 60, 2000, ''),
-      step(this.loadResourceConfig, 0, 70, 2000, PICTURES),
-      step(this.loadTheme, 0, 80, 5000, '正在布置洞府…'),
-      step(this.loadTables, 0, 90, 10_000, '正在翻阅典籍…'),
-      step(this.loadSchema, 0, 92, 2000, '正在架设传音法阵…'),
-      step(this.loadTexts, 0, 95, 2000, '正在誊写仙家文书…'),
-      step(this.loadGroup, 90, 98, 2000, PICTURES),
-      step(this.enterGame, 95, 99, 2000, '正在进入九霄…'),
+    const steps: Omit<LoadingStep, 'obj'>[] = [
+      { callback: this.loadGameVersionList, from: 0, to: 10, time: 2000, tips: '正在检查更新…' },
+      { callback: this.loadVersionData, from: 0, to: 20, time: 2000, tips: '正在核对版本…' },
+      { callback: this.loadVersionScripts, from: 0, to: 50, time: 10_000, tips: '正在开启天门…' },
+      { callback: this.loadVersionMap, from: 0, to: 60, time: 2000, tips: '' },
+      { callback: this.loadResourceConfig, from: 0, to: 70, time: 2000, tips: PICTURES },
+      { callback: this.loadTheme, from: 0, to: 80, time: 5000, tips: '正在布置洞府…' },
+      { callback: this.loadTables, from: 0, to: 90, time: 10_000, tips: '正在翻阅典籍…' },
+      { callback: this.loadSchema, from: 0, to: 92, time: 2000, tips: '正在架设传音法阵…' },
+      { callback: this.loadTexts, from: 0, to: 95, time: 2000, tips: '正在誊写仙家文书…' },
+      { callback: this.loadGroup, from: 90, to: 98, time: 2000, tips: PICTURES },
+      { callback: this.enterGame, from: 95, to: 99, time: 2000, tips: '正在进入九霄…' },
     ];
+    return steps.map(step => ({ ...step, obj: this }));
   }
 
   // ---- the steps

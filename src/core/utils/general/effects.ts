@@ -20,7 +20,14 @@ const busy = new WeakSet<DisplayNode>();
 
 const FILTERS: Partial<Record<number, ColorMatrix>> = ColorConst.FLASHES;
 
-function glow(target: Target, loop: boolean, time: number, callback?: () => void, receiver?: unknown): void {
+interface Glow {
+  readonly loop: boolean;
+  readonly time: number;
+  readonly callback?: (() => void) | undefined;
+  readonly receiver?: unknown;
+}
+
+function glow(target: Target, { callback, loop, receiver, time }: Glow): void {
   if (!target || busy.has(target)) return;
   busy.add(target);
   target.filters = null;
@@ -43,7 +50,7 @@ export const effects = {
   },
 
   glowEffect(target: Target, loop = false, callback?: () => void, receiver?: unknown): void {
-    if (!GameGlobal.settings.restricted) glow(target, loop, GLOW_TIME, callback, receiver);
+    if (!GameGlobal.settings.restricted) glow(target, { loop, time: GLOW_TIME, callback, receiver });
   },
   /** Quicker, and also in restricted mode. */
   glowEffect2(
@@ -53,7 +60,7 @@ export const effects = {
     callback?: () => void,
     receiver?: unknown,
   ): void {
-    glow(target, loop, time, callback, receiver);
+    glow(target, { loop, time, callback, receiver });
   },
 
   /** `time` for each way; a loop calls back after every round. */

@@ -74,37 +74,31 @@ function homeOf(target: DisplayNode): Place {
   return home;
 }
 
+interface Burst {
+  readonly x?: number;
+  readonly y?: number;
+  readonly scale?: number;
+  readonly withSound?: boolean;
+  readonly onComplete?: (() => void) | null | undefined;
+}
+
 export const display = {
   /** Plays the burst of an improvement in the middle of what has grown. */
   celebrate(grown: Target, scale = 1, withSound = true): void {
     if (!grown) return;
     const [x, y] = [grown.width / 2, grown.height / 2];
     // A picture holds nothing, so it plays beside it.
-    if (grown instanceof Group) display.playEffectClip(null, grown, scale, withSound, x, y);
+    if (grown instanceof Group) display.celebrateIn(grown, { x, y, scale, withSound });
     else {
-      const place = [grown.x + x * grown.scaleX, grown.y + y * grown.scaleY] as const;
-      display.playEffectClip(null, grown.parent, scale, withSound, ...place);
+      const place = { x: grown.x + x * grown.scaleX, y: grown.y + y * grown.scaleY };
+      display.celebrateIn(grown.parent, { ...place, scale, withSound });
     }
   },
 
-  /** Plays the burst of an improvement once over `parent`. */
-  playEffectClip(
-    owner: unknown,
-    parent: Target,
-    scale = 1,
-    withSound = false,
-    x = 0,
-    y = 0,
-    onComplete?: (() => void) | null,
-  ): void {
+  /** The same at any place of `parent`. */
+  celebrateIn(parent: Target, { onComplete, scale = 1, withSound = true, x = 0, y = 0 }: Burst = {}): void {
     if (!(parent instanceof Group)) return;
-    const clip = filled(new FrameClip(), {
-      x,
-      y,
-      scaleX: scale || 1,
-      scaleY: scale || 1,
-      inFlow: false,
-    });
+    const clip = filled(new FrameClip(), { x, y, scaleX: scale, scaleY: scale, inFlow: false });
     const end = () => animation.removeMovieClip(clip);
     clip.on('complete', () => {
       end();
@@ -112,8 +106,20 @@ export const display = {
     });
     clip.on('removed', end);
     parent.addChild(clip);
-    animation.loadMovieClip(owner, clip, ArtConst.EFFECT_CLIP, () => clip.play(ArtConst.ACTION.PLAY));
+    animation.loadMovieClip(null, clip, ArtConst.EFFECT_CLIP, () => clip.play(ArtConst.ACTION.PLAY));
     if (withSound) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.UPGRADE_SUCC);
+  },
+
+  playEffectClip(
+    _owner: unknown,
+    parent: Target,
+    scale = 1,
+    withSound = false,
+    x = 0,
+    y = 0,
+    onComplete?: (() => void) | null,
+  ): void {
+    display.celebrateIn(parent, { onComplete, scale: scale || 1, withSound, x, y });
   },
 
   /** Gives back nothing, for the field that held the node. */

@@ -28,17 +28,17 @@ function makeHand(): NonNullable<typeof hand> {
   return { group, image };
 }
 
-/** Points at the middle of the target unless offsets from its corner say otherwise. */
-function place(
-  pointer: DisplayNode,
-  target: DisplayNode,
-  offsetX = 0,
-  offsetY = 0,
-  onTipLayer = false,
-): void {
-  const x = offsetX || target.width / 2;
-  const y = offsetY || target.height / 2;
-  if (onTipLayer) {
+/** A place in the target, from its corner: its middle, if left out. */
+interface Spot {
+  readonly x?: number | undefined;
+  readonly y?: number | undefined;
+  readonly onTipLayer?: boolean | undefined;
+}
+
+function place(pointer: DisplayNode, target: DisplayNode, spot: Spot): void {
+  const x = spot.x || target.width / 2;
+  const y = spot.y || target.height / 2;
+  if (spot.onTipLayer) {
     GameGlobal.viewer.getLayer(ViewConst.ROLE.TIP)?.addChild(pointer);
     Object.assign(pointer, target.toStage(x, y));
   } else if (target instanceof Group) {
@@ -74,7 +74,7 @@ function guideB(
   };
   if (ripples.data) play();
   else animation.loadMovieClip(owner, ripples, ArtConst.GUIDE_CLIP, play);
-  place(ripples, target, x, y, onTipLayer);
+  place(ripples, target, { x, y, onTipLayer });
 }
 
 export const guide = {
@@ -93,11 +93,16 @@ export const guide = {
       image.scaleX = 1;
       image.scaleY = 1;
       tween(image, { loop: true }).to({ scaleX: 0.8, scaleY: 0.8 }, 400).to({ scaleX: 1, scaleY: 1 }, 400);
-      place(group, target, x, y, onTipLayer);
+      place(group, target, { x, y, onTipLayer });
     }
   },
-  /** The ripples. Features show and hide both together. */
+  /** The ripples. */
   guideB,
+  /** Both together. */
+  pointAt(owner: unknown, target: Target, show: boolean, { onTipLayer, x, y }: Spot = {}): void {
+    guide.guideA(owner, target, show, x, y, onTipLayer);
+    guideB(owner, target, show, x, y, onTipLayer);
+  },
   /** Whether the hand shows something in there. */
   isGuideIn(view: DisplayNode | undefined): boolean {
     let node: DisplayNode | null | undefined = hand?.group.visible ? hand.group : undefined;

@@ -20,6 +20,11 @@ export const lists = {
     );
   },
 
+  /** Likewise down, with `above` so many points of room. */
+  scrollDownTo(list: List, index: number, gap = 0, above = 0): void {
+    lists.scrollToIndex(list, index, 1, gap, above);
+  },
+
   /** Scrolls whatever holds the node just so far that all of it shows; `covered` points lie under bars above and below. */
   bringIntoSight(node: DisplayNode, covered = 0): void {
     node
@@ -28,9 +33,13 @@ export const lists = {
       ?.bringIntoSight(node, 0, covered);
   },
 
-  /** The entries slide to their places one after another; `step` ms more for each. */
   listSlideIn(list: List, on = true, fromX = 720, fromY = 0, step = 80): void {
-    if (!list.parent || !on) return;
+    if (on) lists.slideIn(list, { fromX, fromY, step });
+  },
+
+  /** The entries slide to their places one after another; `step` ms more for each. */
+  slideIn(list: List, { fromX = 720, fromY = 0, step = 80 } = {}): void {
+    if (!list.parent) return;
     list.visible = false;
     list.scrollY = 0;
     const slide = () => {

@@ -2,7 +2,7 @@
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
-import type { CarbonConst } from '#data/const/CarbonConst';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
@@ -41,6 +41,11 @@ export class TeamMessages extends MessageFamily<CarbonModel> {
     arg3 = 0,
   ): void {
     GameGlobal.socket.send(ID.CS_TEAM_FUBEN_OPERATION, { room, kind, arg1, arg2, arg3 });
+  }
+
+  /** Who stands at that place, from 1, has to leave. */
+  sendAway(room: number, place: number): void {
+    this.sendRoomOperation(room, CarbonConst.ROOM_ACT.REMOVE, 0, 0, place);
   }
 
   /** Sweeps for all that is left of the day. */

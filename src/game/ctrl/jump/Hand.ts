@@ -274,9 +274,9 @@ export class Hand {
   private pointAtPart(step: GuideStep, delay?: number): void {
     const { pointer } = this;
     let misses = 0;
-    pointer.show(
-      step,
-      () => {
+    pointer.show(step, {
+      delay,
+      find: () => {
         const { isOver, paysNow } = this.way.purpose;
         // It is about to leave: only the way out is shown.
         if (paysNow && step.item !== WAY_OUT && isOver()) return undefined;
@@ -285,7 +285,7 @@ export class Hand {
         if (part && !this.vainTaps.isGivenUp(part)) return part;
         return paysNow && misses > 0 ? wayOut(step.view) : undefined;
       },
-      part => {
+      onShown: part => {
         const { follows } = this.way.purpose;
         if (follows !== 'never') part.on('touchBegin', this.onTouched, this);
         if (follows !== 'always') part.once('touchBegin', () => pointer.point(step, part, false));
@@ -293,12 +293,11 @@ export class Hand {
         if (step.item === WAY_OUT && part.name !== WAY_OUT)
           part.once('touchBegin', () => this.afterAnswer(SETTLED, this.leadToTasks));
       },
-      times => {
+      onMissed: times => {
         misses = times;
         // From the pages of the main screen, back to the task.
         if (times > 1 && this.way.purpose.paysNow && !isAboveTabs(step.view)) this.leave();
       },
-      delay,
-    );
+    });
   }
 }

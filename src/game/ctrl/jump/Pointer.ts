@@ -7,19 +7,21 @@ import type { GuideStep } from './guideSteps.ts';
 /** Milliseconds in which a window that has just come up settles, and from one look to the next. */
 export const POINTER_DELAY = 500;
 
+interface Search {
+  readonly find: () => DisplayNode | undefined;
+  readonly onShown: (part: DisplayNode) => void;
+  /** Hears how often there was nothing to show. */
+  readonly onMissed: (times: number) => void;
+  readonly delay?: number | undefined;
+}
+
 export class Pointer {
   private timer: number | null = null;
   /** Where it has pointed last, in each window. */
   private readonly shown = new WeakMap<DisplayNode, DisplayNode>();
 
-  /** One place at a time. `onMissed` hears how often there was nothing to show. */
-  show(
-    step: GuideStep,
-    find: () => DisplayNode | undefined,
-    onShown: (part: DisplayNode) => void,
-    onMissed: (times: number) => void,
-    delay = POINTER_DELAY,
-  ): void {
+  /** One place at a time. */
+  show(step: GuideStep, { delay = POINTER_DELAY, find, onMissed, onShown }: Search): void {
     let misses = 0;
     const { socket } = GameGlobal;
     const look = () => {
@@ -58,10 +60,8 @@ export class Pointer {
     this.timer = null;
   }
 
-  point({ view, x, y, onTipLayer }: GuideStep, part: DisplayNode | undefined, show: boolean): void {
-    const owner = GameGlobal.viewer.getView(view);
-    UIUtil.guideA(owner, part, show, x, y, onTipLayer);
-    UIUtil.guideB(owner, part, show, x, y, onTipLayer);
+  point(step: GuideStep, part: DisplayNode | undefined, show: boolean): void {
+    UIUtil.pointAt(GameGlobal.viewer.getView(step.view), part, show, step);
   }
 
   private again(look: () => void, delay: number): void {

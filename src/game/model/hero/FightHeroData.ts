@@ -283,7 +283,7 @@ export class FightHeroData extends GrowingHero {
   /** Those in the bag whose type it does not wear yet. */
   private talismanChoices() {
     const types = heroes().getWornTalismanTypes(this.lineupPosition);
-    return items().listTalismanCandidates(types, null, undefined, true, false, true);
+    return items().unwornTalismans(types);
   }
 
   private fateStarChoices() {

@@ -252,7 +252,7 @@ export class BagPropItemData extends BaseClass implements Omit<ItemRecord, 'equi
 
   /** How far so much more experience takes it in forging. */
   addAwakenExp(level: number, exp: number, added: number): ForgeState {
-    return forge(ConfigUtil.getRow, this.itemId, this.maxAwakenLevel(), { lv: level, exp }, added);
+    return forge(ConfigUtil.getRow, this.itemId, { lv: level, exp }, added);
   }
 
   // ---- talismans, divine weapons, mounts

@@ -101,6 +101,11 @@ export class ChoiceState extends Family {
     return found.map(data => ({ data, icon, hasSameType: isWorn(data) }));
   }
 
+  /** Of other types than the given ones, the best first. */
+  unwornTalismans(types: readonly number[], onlyPlain = false): TalismanChoice[] {
+    return this.listTalismanCandidates(types, null, undefined, true, false, true, onlyPlain);
+  }
+
   /** Those of other types than the given ones. `replaced` makes room for one of its type, and is not offered itself. */
   listTalismanCandidates(
     types: readonly number[],

@@ -32,6 +32,6 @@ export class DailyPanel extends Component {
     const { dungeonList: list } = this;
     const isNew = list.items.length === 0;
     list.items = Object.values(CarbonConst.MATERIAL_KIND);
-    if (isNew) UIUtil.listSlideIn(list, true, FROM, 0, STEP);
+    if (isNew) UIUtil.slideIn(list, { fromX: FROM, step: STEP });
   }
 }

@@ -2,13 +2,13 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { playerCtrl, union } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ON_PAPER } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Component, Label, List, RichLabel } from '#engine';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { levelTitle } from '#game/view/per/levelTitle';
 import type { SkinWith } from '../common/bases/SkinWith.ts';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
@@ -46,7 +46,7 @@ export abstract class PreyView extends BaseView {
     super();
     this.skinName = skin;
     const { headGrp, rewardList, robBtn, strengthLbl } = this.parts;
-    this.head = new HeadCircleItem(headGrp, () => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.playerId));
+    this.head = new HeadCircleItem(headGrp, () => openProfile(this.playerId));
     this.strength = new StrengthNote(strengthLbl);
     rewardList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(robBtn, this.rob, this);

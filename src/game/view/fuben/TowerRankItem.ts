@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { TowerRecord } from '#game/model/fuben/TowerState';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 import { beginsFight } from '../common/parts/beginsFight.ts';
 import { HeadCircleItem } from '../common/parts/HeadCircleItem.ts';
@@ -51,7 +52,7 @@ export class TowerRankItem extends ItemRenderer<TowerRecord> {
   }
 
   private onHeadTap(): void {
-    if (this.data.roleId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.roleId);
+    if (this.data.roleId) openProfile(this.data.roleId);
   }
 
   private challengeRecord(): void {

@@ -317,8 +317,7 @@ export class GardenMainView extends BaseView {
     const isOpen = garden().isFishingOpen(this.shownMap);
     if (isOpen && !fishBtn.visible && lastEvent?.kind === FISHING && lastEvent.map === 1) {
       GameGlobal.tips.say('可以在此垂钓了');
-      UIUtil.guideA(this, fishBtn, true);
-      UIUtil.guideB(this, fishBtn, true);
+      UIUtil.pointAt(this, fishBtn, true);
     }
     fishBtn.visible = isOpen;
     UIUtil.setRedDot(fishBtn, garden().canUpgradeBowl() || garden().hasUnclaimedFishReward(), DOT, DOT);

@@ -25,6 +25,7 @@ import type { HeroData } from '#game/model/hero/HeroData';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { askAbout } from '#game/view/hero/askAbout';
 import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
 import { nodeCost } from '#rules/growth/heroGrowth';
 import { toldAttrs } from '#rules/growth/wornAttrs';
@@ -173,15 +174,13 @@ export class HeroAwakingWin extends BaseView {
 
   private lightNode(): void {
     const { chosenNode, cost } = this;
-    GameGlobal.viewer.open('RETURN_DETAIL', '点亮经脉', '点亮这条经脉将消耗：', cost, [], () =>
-      this.send(chosenNode),
-    );
+    askAbout({ title: '点亮经脉', text: '点亮这条经脉将消耗：', things: cost }, () => this.send(chosenNode));
   }
 
   private takeTrueForm(): void {
     const returned = this.hero?.investedMaterials(true);
     const text = '显现真身后，英雄从1级重新修炼，并返还：';
-    GameGlobal.viewer.open('RETURN_DETAIL', '显现真身', text, returned, [], () => this.send(LAST_STEP));
+    askAbout({ title: '显现真身', text, things: returned }, () => this.send(LAST_STEP));
   }
 
   private send(step: number): void {

@@ -171,8 +171,7 @@ export class HeroWin extends BaseView implements GrowthHost {
       grows: () => heroes().getLineupHeroById(id)?.heroData[field],
       button,
       done: () => {
-        if (id === this.selectedHeroId)
-          UIUtil.playEffectClip(this, this.figureGrp, EFFECT_SCALE, true, 0, WAIST);
+        if (id === this.selectedHeroId) UIUtil.celebrateIn(this.figureGrp, { scale: EFFECT_SCALE, y: WAIST });
         GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
       },
     });

@@ -72,7 +72,7 @@ export class LevelFundsView extends BaseView {
   }
 
   private showNextReward(): void {
-    UIUtil.scrollToIndex(this.fundList, nextRow(carbon().getLevelFundsRows()), 1, ROW_GAP);
+    UIUtil.scrollDownTo(this.fundList, nextRow(carbon().getLevelFundsRows()), ROW_GAP);
   }
 
   private buy(): void {

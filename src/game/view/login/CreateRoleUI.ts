@@ -79,15 +79,10 @@ export class CreateRoleUI extends CreateRoleView {
   private onClassChange(): void {
     this.showClass();
     const { markImg, schoolImg } = this.panel;
-    UIUtil.playEffectClip(this, markImg.parent, 0.6, false, markImg.x, markImg.y);
-    UIUtil.playEffectClip(
-      this,
-      schoolImg.parent,
-      1,
-      false,
-      SCROLL_WIDTH / 2,
-      schoolImg.y + schoolImg.height / 2,
-    );
+    const { x, y } = markImg;
+    UIUtil.celebrateIn(markImg.parent, { x, y, scale: 0.6, withSound: false });
+    const middle = { x: SCROLL_WIDTH / 2, y: schoolImg.y + schoolImg.height / 2 };
+    UIUtil.celebrateIn(schoolImg.parent, { ...middle, withSound: false });
   }
 
   private showClass(): void {

@@ -156,6 +156,6 @@ export abstract class FactionView extends CreateRoleView {
     this.descLbl.elements = TextUtil.parseRichText(texts.join('\n'));
     this.figure ??= this.figureGrp.addChild(new RoleFigure());
     this.figure.become(figureOf(hero));
-    UIUtil.playEffectClip(this, this.figureGrp, 2);
+    UIUtil.celebrateIn(this.figureGrp, { scale: 2, withSound: false });
   }
 }

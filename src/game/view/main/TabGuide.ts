@@ -59,7 +59,6 @@ export class TabGuide {
   }
 
   point(target: DisplayNode | undefined, show: boolean, x?: number, y?: number): void {
-    UIUtil.guideA(this.bar, target, show, x, y);
-    UIUtil.guideB(this.bar, target, show, x, y);
+    UIUtil.pointAt(this.bar, target, show, { x, y });
   }
 }

@@ -161,7 +161,7 @@ export class HeadChangeWin extends BaseView {
     const index = last ? lines.findIndex(({ id }) => id === last.id) : Math.max(0, inUse);
     decorationList.items = lines;
     decorationList.selectedIndex = index;
-    if (!last) UIUtil.scrollToIndex(decorationList, index, 1, GAP);
+    if (!last) UIUtil.scrollDownTo(decorationList, index, GAP);
     this.chosen = lines[index] ?? null;
     this.showTotals(lines);
   }

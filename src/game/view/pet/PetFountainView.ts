@@ -93,7 +93,7 @@ export class PetFountainView extends BaseView {
       send: () => maidCtrl().sendFountainUse(kind),
       answer: ServerConst.MESSAGE_ID.SC_MAID_REBATEINFO,
       button: this.useBtn,
-      done: () => UIUtil.playEffectClip(this, this.sceneGrp, 1, true, this.sceneGrp.width / 2, 150),
+      done: () => UIUtil.celebrateIn(this.sceneGrp, { x: this.sceneGrp.width / 2, y: 150 }),
     });
   }
 

@@ -85,8 +85,14 @@ export class PetInfoView extends BaseView {
     this.placeSigns(page);
     const bonus = page === STAR ? this.announcedBonus() : [];
     this.sceneGrp.bonusBtn.visible = bonus.length > 0;
-    if (page === LEVEL) this.levelPanel.show(growthOf('MAID_LEVELUP_FIG', pet.level, pet.levelCap, '级'));
-    else this.starPanel.show(growthOf('MAID_STEPUP_FIG', pet.star, pet.starCap, '星', bonus));
+    if (page === LEVEL)
+      this.levelPanel.show(
+        growthOf({ table: 'MAID_LEVELUP_FIG', from: pet.level, cap: pet.levelCap, unit: '级' }),
+      );
+    else
+      this.starPanel.show(
+        growthOf({ table: 'MAID_STEPUP_FIG', from: pet.star, cap: pet.starCap, unit: '星', note: bonus }),
+      );
   }
 
   private placeSigns(page: number): void {
@@ -131,7 +137,7 @@ export class PetInfoView extends BaseView {
     const effect = () => {
       // Another page has nothing to celebrate.
       if (isLevel !== (this.tabBar.selectedIndex === LEVEL)) return;
-      UIUtil.playEffectClip(this, this.sceneGrp.effectGrp, 1, true);
+      UIUtil.celebrateIn(this.sceneGrp.effectGrp);
     };
     ask(this, {
       send: () => (isLevel ? maidCtrl().sendLevelUp(steps) : maidCtrl().sendStarUp()),
@@ -142,13 +148,15 @@ export class PetInfoView extends BaseView {
   }
 }
 
-function growthOf(
-  table: 'MAID_LEVELUP_FIG' | 'MAID_STEPUP_FIG',
-  from: number,
-  cap: number,
-  unit: string,
-  note: readonly TextElement[] = [],
-): Growth {
+interface Way {
+  readonly table: 'MAID_LEVELUP_FIG' | 'MAID_STEPUP_FIG';
+  readonly from: number;
+  readonly cap: number;
+  readonly unit: string;
+  readonly note?: readonly TextElement[];
+}
+
+function growthOf({ cap, from, note = [], table, unit }: Way): Growth {
   const step = (at: number) => ({
     name: `${at}${unit}`,
     attrs: toldAttrs(ConfigUtil.getRow(table, at)?.attrs),

@@ -1,6 +1,6 @@
 /** A player and the place on a leaderboard. */
-import { GameGlobal } from '#core/GameGlobal';
 import type { RankEntry } from '#game/model/RankModel';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { type RankRecord, RankRow } from '../common/rows/RankRow.ts';
 
 export const NO_GUILD = '暂无仙盟';
@@ -32,6 +32,6 @@ export class RankItemRender extends RankRow<RankedPlayer> {
   }
 
   protected override choose({ roleId }: RankedPlayer): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, 0, 0.1);
+    openProfile(roleId, 0);
   }
 }

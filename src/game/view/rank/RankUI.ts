@@ -85,13 +85,8 @@ export class RankUI extends BaseView {
     this.unionBoard.visible = isUnion;
     if (isUnion) this.showUnions();
     else this.showPlayers(kind, tab);
-    UIUtil.listSlideIn(
-      (isUnion ? this.unionBoard : this.playerBoard).rankList,
-      true,
-      ROWS_FROM,
-      0,
-      BETWEEN_ROWS,
-    );
+    const { rankList } = isUnion ? this.unionBoard : this.playerBoard;
+    UIUtil.slideIn(rankList, { fromX: ROWS_FROM, step: BETWEEN_ROWS });
   }
 
   private showPlayers(kind: number, tab: RankTab | undefined): void {

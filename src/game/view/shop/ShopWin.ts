@@ -164,7 +164,7 @@ export class ShopWin extends BaseView {
 
   private bringIntoSight(place: number): void {
     if (place >= 0)
-      UIUtil.scrollToIndex(this.goodsScroller.goodsList, Math.floor(place / GOODS_IN_ROW), 1, ROW_GAP);
+      UIUtil.scrollDownTo(this.goodsScroller.goodsList, Math.floor(place / GOODS_IN_ROW), ROW_GAP);
   }
 
   private get tab(): Tab | undefined {

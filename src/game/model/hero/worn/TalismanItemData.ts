@@ -35,7 +35,7 @@ export class TalismanItemData extends LevelledCharm {
   hasBetterInBag(hero?: { lineupPosition: number }): boolean {
     const types = hero ? heroes().getWornTalismanTypes(hero.lineupPosition) : [];
     return items()
-      .listTalismanCandidates(types, null, undefined, true, false, true)
+      .unwornTalismans(types)
       .some(({ data }) => this.isWorseThan(data));
   }
 }

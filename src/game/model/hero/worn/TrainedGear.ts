@@ -124,8 +124,8 @@ export abstract class TrainedGear extends WornGear {
 
   /** What the step from any place on the way takes; nothing at its end. */
   costOf(way: GearStep): StepCost {
-    const { itemId, equipInfo } = this.propInfo;
-    return gearStepCost(ConfigUtil.getRow, this.kind, itemId, way, equipInfo.level);
+    const { equipInfo, itemId } = this.propInfo;
+    return gearStepCost(ConfigUtil.getRow, { kind: this.kind, itemId, level: equipInfo.level }, way);
   }
 
   canTake(way: GearStep, steps = 1): boolean {
@@ -187,10 +187,13 @@ export abstract class TrainedGear extends WornGear {
   hasBetterInBag(wearer?: GearWearer | null): boolean {
     const { kind, propInfo } = this;
     const hero = wearer?.heroData ?? { configId: 0, transformId: 0 };
-    const gains = (thing: Thing) => [
-      ...gainsOf(thing),
-      ...gearBonuses(ConfigUtil.getRow, kind, thing.itemId, thing.info, hero),
-    ];
+    const gains = (thing: Thing) => {
+      const { info, itemId } = thing;
+      return [
+        ...gainsOf(thing),
+        ...gearBonuses(ConfigUtil.getRow, { kind, itemId, level: info.level }, hero),
+      ];
+    };
     return items()
       .itemsOf(this.ownBag)
       .some(item => byWorth(item, propInfo) < 0 && isNoLoss(propInfo, item, gains));

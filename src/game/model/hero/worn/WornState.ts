@@ -245,7 +245,7 @@ export class WornState extends Family {
   /** Talismans that golden ones can take in: those that nobody wears or has raised. */
   getTalismanFeedList(): BagPropItemData[] {
     return items()
-      .listTalismanCandidates([], null, undefined, true, false, true, true)
+      .unwornTalismans([], true)
       .map(({ data }) => data);
   }
 

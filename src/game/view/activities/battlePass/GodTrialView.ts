@@ -109,7 +109,7 @@ export class GodTrialView extends BaseView {
     const place = track.findIndex(
       ({ freeWaits, isReached, paidWaits }) => !isReached || freeWaits || paidWaits,
     );
-    if (place >= 0) UIUtil.scrollToIndex(this.levelScroller.levelList, place, 1, GAP);
+    if (place >= 0) UIUtil.scrollDownTo(this.levelScroller.levelList, place, GAP);
   }
 
   /** With nothing to claim it leads to where more comes from. */

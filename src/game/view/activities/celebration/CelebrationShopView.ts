@@ -82,7 +82,7 @@ export class CelebrationShopView extends BaseActView {
     this.hasScrolled = true;
     clock.later(() => {
       const { levelList } = this.levelScroller;
-      UIUtil.scrollToIndex(levelList, Math.max(0, levelList.items.length - level), 1, GAP);
+      UIUtil.scrollDownTo(levelList, Math.max(0, levelList.items.length - level), GAP);
     });
   }
 

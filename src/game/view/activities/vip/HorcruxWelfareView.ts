@@ -41,7 +41,7 @@ export class HorcruxWelfareView extends ActivityPanel {
   /** The last suit where there is no such reward. */
   private leadTo(isMeant: (reward: RechargeDayReward) => boolean): void {
     const first = this.suits.findIndex(suit => suit.some(isMeant));
-    UIUtil.scrollToIndex(this.suitScroller.suitList, first < 0 ? this.suits.length - 1 : first, 1);
+    UIUtil.scrollDownTo(this.suitScroller.suitList, first < 0 ? this.suits.length - 1 : first);
   }
 
   private get suits() {

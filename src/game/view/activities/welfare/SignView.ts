@@ -30,7 +30,7 @@ export class SignView extends BaseView {
   private showToday(): void {
     this.showMonth();
     const row = Math.floor(activities().getSignMonth().findIndex(isToday) / COLUMNS);
-    UIUtil.scrollToIndex(this.dayScroller.dayList, row < LOWER_HALF ? 0 : row, 1, GAP);
+    UIUtil.scrollDownTo(this.dayScroller.dayList, row < LOWER_HALF ? 0 : row, GAP);
   }
 
   private showMonth(): void {

@@ -1,12 +1,12 @@
 /** A slot of a bracket: the player who stands there, and the place that was reached. */
 
 import { arena } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ArenaConst } from '#data/const/ArenaConst';
 import type { CrossMatchData } from '#game/model/arena/records';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { medalImage } from '../../common/cells/rankText.ts';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 
@@ -45,6 +45,6 @@ export class ArenaCrossFinalItem {
   private openProfile(): void {
     if (!this.record) return;
     const { name, roleId } = this.record;
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, Number(ToolUtil.serverPart(name)));
+    openProfile(roleId, Number(ToolUtil.serverPart(name)));
   }
 }

@@ -1,7 +1,6 @@
 /** A seat of the contest's first stage: who holds it, and how others get it. */
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battles, login, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -10,6 +9,7 @@ import { type Button, clock, stopTweens, tween } from '#engine';
 import type { CrossTestMatchData } from '#game/model/arena/records';
 import { isFree, unless, warning } from '#game/model/common/Barrier';
 import type { RoleCard } from '#game/model/PlayerModel';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 
@@ -111,12 +111,11 @@ export class ArenaCrossStageItem {
   }
 
   private openProfile(): void {
-    if (this.record)
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.record.roleId, false, login().selectedServer);
+    if (this.record) openProfile(this.record.roleId, login().selectedServer);
   }
 
   private onRoleCard({ rid }: Partial<RoleCard>): void {
-    if (rid && rid === this.record?.roleId) player().fillRoleBadges(rid, null, null, this.figure);
+    if (rid && rid === this.record?.roleId) player().showRole(rid, { figure: this.figure });
   }
 }
 

@@ -95,7 +95,7 @@ export class ArenaCrossTopThreeView extends BaseView {
   }
 
   private onRoleCard({ rid = 0 }: Partial<RoleCard>): void {
-    player().fillRoleBadges(rid, null, null, null, this.places[this.placeOfRole(rid)]?.likesGrp.likesLbl);
+    player().showRole(rid, { likes: this.places[this.placeOfRole(rid)]?.likesGrp.likesLbl });
   }
 
   private like(index: number): void {

@@ -4,32 +4,36 @@ import type { CrossMatchData, PairResult } from '#game/model/arena/records';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 
 type SidePart = Skins['CrossBattleItemSkin']['leftGrp'];
+interface Side {
+  readonly part: SidePart;
+  readonly head: HeadCircleItem;
+}
 
 export interface CrossBattleItemRender extends Skin<'CrossBattleItemSkin'>, ItemRenderer<PairResult> {}
 export class CrossBattleItemRender extends ItemRenderer<PairResult> {
-  private readonly leftHead: HeadCircleItem;
-  private readonly rightHead: HeadCircleItem;
+  private readonly leftSide: Side;
+  private readonly rightSide: Side;
 
   constructor() {
     super();
     this.skinName = 'CrossBattleItemSkin';
     this.childrenTouchable = false;
-    this.leftHead = new HeadCircleItem(this.leftGrp.headGrp);
-    this.rightHead = new HeadCircleItem(this.rightGrp.headGrp);
+    const sideOf = (part: SidePart) => ({ part, head: new HeadCircleItem(part.headGrp) });
+    this.leftSide = sideOf(this.leftGrp);
+    this.rightSide = sideOf(this.rightGrp);
   }
 
   protected override onData(): void {
     const { isWin, left, leftData, right, rightData, times, vadioId } = this.data;
-    showSide(this.leftGrp, this.leftHead, left, leftData, isWin);
-    showSide(this.rightGrp, this.rightHead, right, rightData, !isWin);
+    showSide(this.leftSide, left, leftData, isWin);
+    showSide(this.rightSide, right, rightData, !isWin);
     this.numberLbl.text = `第${times}局`;
     this.replayImg.visible = vadioId !== '';
   }
 }
 
 function showSide(
-  part: SidePart,
-  head: HeadCircleItem,
+  { head, part }: Side,
   name: string,
   player: CrossMatchData | undefined,
   hasWon: boolean,

@@ -1,8 +1,8 @@
 /** A place in the matches or in a bracket of the contest. */
 import { player as self } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import type { CrossMatchData } from '#game/model/arena/records';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { levelTitle } from '#game/view/per/levelTitle';
 import { RankRow } from '../../common/rows/RankRow.ts';
 import { headOf, recordText } from './contestants.ts';
@@ -27,6 +27,6 @@ export class CrossRankItemRender extends RankRow<Ranked> {
   }
 
   protected override choose({ name, roleId }: Ranked): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, Number(ToolUtil.serverPart(name)));
+    openProfile(roleId, Number(ToolUtil.serverPart(name)));
   }
 }

@@ -1,11 +1,11 @@
 /** Somebody of the player's own server in the contest, and whether the way leads on. */
 
 import { arena } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { ON_PAPER } from '#data/const/colours';
 import type { CrossMatchData } from '#game/model/arena/records';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { RankRow } from '../../common/rows/RankRow.ts';
 import { headOf, recordText } from './contestants.ts';
 
@@ -29,7 +29,7 @@ export class ServerRankItemRender extends RankRow<CrossMatchData> {
   }
 
   protected override choose({ roleId }: CrossMatchData): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId);
+    openProfile(roleId);
   }
 }
 

@@ -1,7 +1,7 @@
 /** A player of one side, and what he has done to the devils. */
-import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import type { Reply } from '#game/model/Reply';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 
 export type DevilRank = Reply<'SC_DEVIL_COMES_RANK'>['players'][number] & {
@@ -23,6 +23,6 @@ export class DevilComesOtherRankRender extends RankRow<DevilRank> {
   }
 
   protected override choose({ roleId, serverId }: DevilRank): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId);
+    openProfile(roleId, serverId);
   }
 }

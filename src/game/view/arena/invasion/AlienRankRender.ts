@@ -1,7 +1,7 @@
 /** A player on one of the boards of the invasion. */
 
-import { GameGlobal } from '#core/GameGlobal';
 import type { Reply } from '#game/model/Reply';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 import { centreName } from './centres.ts';
 
@@ -27,6 +27,6 @@ export class AlienRankRender extends RankRow<AlienRank> {
   }
 
   protected override choose({ roleId, serverId }: AlienRank): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId, 0.1);
+    openProfile(roleId, serverId);
   }
 }

@@ -115,7 +115,7 @@ export class DevilPalacePlayer extends Component implements Walker {
   /** The plain figure stays until the card is there, and for those whose card names none. */
   private showCard(role: number): void {
     if (!player().roleCards[role]?.face_model_id || role === player().roleId) return;
-    player().fillRoleBadges(role, null, null, this.figure);
+    player().showRole(role, { figure: this.figure });
   }
 
   private get isTarget(): boolean {

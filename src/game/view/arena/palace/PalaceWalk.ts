@@ -17,7 +17,13 @@ const cornerFor = (place: number, screen: number, ground: number): number =>
   within(screen / 2 - place, screen - ground, 0);
 
 /** How far the ground moves on one axis, and how far the figure does on the screen. */
-function share(from: number, to: number, corner: number, screen: number, ground: number) {
+function share({
+  corner,
+  from,
+  ground,
+  screen,
+  to,
+}: Record<'from' | 'to' | 'corner' | 'screen' | 'ground', number>) {
   const way = to - from;
   const toMiddle = screen / 2 - (from + corner);
   const isInMiddle = to > screen / 2 && to < ground - screen / 2;
@@ -72,8 +78,20 @@ export class PalaceWalk {
     this.target = target;
     this.isWalking = true;
     this.marker.show(target.x, target.y);
-    const across = share(own.x + FOOT.x, target.x, layer.x, UIUtil.stageWidth, layer.width);
-    const down = share(own.y + FOOT.y, target.y, layer.y, UIUtil.stageHeight, layer.height);
+    const across = share({
+      from: own.x + FOOT.x,
+      to: target.x,
+      corner: layer.x,
+      screen: UIUtil.stageWidth,
+      ground: layer.width,
+    });
+    const down = share({
+      from: own.y + FOOT.y,
+      to: target.y,
+      corner: layer.y,
+      screen: UIUtil.stageHeight,
+      ground: layer.height,
+    });
     const time =
       PACE * (Math.hypot(across.ofGround, down.ofGround) + Math.hypot(across.ofFigure, down.ofFigure));
     own.setFacing(target.x > own.x + FOOT.x ? 1 : -1);

@@ -1,9 +1,9 @@
 /** A place among the best of the sky arena: who has it, and what it is worth. */
-import { GameGlobal } from '#core/GameGlobal';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import type { RankEntry } from '#game/model/RankModel';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { showRank } from '../../common/cells/rankText.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
@@ -38,6 +38,6 @@ export class ArenaRuleItem2Render extends ItemRenderer<TopPlace> {
 
   private openProfile(): void {
     const { holder } = this.data;
-    if (holder) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', holder.roleId, false, Number(holder.serverTag));
+    if (holder) openProfile(holder.roleId, Number(holder.serverTag));
   }
 }

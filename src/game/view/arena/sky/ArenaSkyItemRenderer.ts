@@ -9,6 +9,7 @@ import { ArenaConst } from '#data/const/ArenaConst';
 import { ItemRenderer } from '#engine';
 import type { ArenaOpponentData } from '#game/model/arena/records';
 import { warning, warnUnless } from '#game/model/common/Barrier';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { isSkyRobot } from '#game/view/common/rows/people';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
@@ -74,7 +75,7 @@ export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
 
   private onHeadTap(): void {
     const { roleId } = this.data;
-    if (!isSkyRobot(roleId)) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, 0);
+    if (!isSkyRobot(roleId)) openProfile(roleId, 0);
     else GameGlobal.tips.refuse(ROBOT);
   }
 }

@@ -18,6 +18,7 @@ import type { Passer } from '#game/view/common/map/Elbowroom';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Point, Walker } from '#game/view/common/map/steps';
 import { Wanderer } from '#game/view/common/map/Wanderer';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 
 /** A monster that the map itself has made. */
@@ -299,7 +300,7 @@ export class UniverseItem extends Component implements Walker, Passer {
   private open(unit: MapUnit | MapMonster): void {
     const { viewer } = GameGlobal;
     if (isMonster(unit)) this.hunt(unit);
-    else if (this.isAmongDevils) viewer.open('PERSONAL_NEW_VIEW', unit.roleId, false, unit.serverId);
+    else if (this.isAmongDevils) openProfile(unit.roleId, unit.serverId);
     else viewer.open('UNIVERSE_OPERATE_VIEW', unit);
   }
 

@@ -7,6 +7,7 @@ import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { cellCentre, WAYPOINTS } from '#data/const/road';
 import { clock, FrameClip, Group, stopTweensDeep } from '#engine';
+import type { Point } from '#game/view/common/map/steps';
 import { GuajiMon } from './GuajiMon.ts';
 import type { MainHero } from './MainHero.ts';
 
@@ -85,7 +86,7 @@ export class Encounter extends Group {
     }
     for (const hero of this.heroes) hero.showAlert();
     const { x, y } = cellCentre(...spot);
-    this.playClip(AMBUSH_CLIP, x, y, 1);
+    this.playClip(AMBUSH_CLIP, { x, y }, 1);
     this.after(MARKER, () => {
       const monster = new GuajiMon(foe.figure, index);
       monster.x = x;
@@ -100,7 +101,7 @@ export class Encounter extends Group {
     for (const hero of this.heroes) {
       hero.hideAlert();
       hero.act(ACTION.ATTACK);
-      this.playClip(BRAWL_CLIP, hero.x, hero.y, -1, 0.5);
+      this.playClip(BRAWL_CLIP, hero, -1, 0.5);
     }
     this.after(BEFORE_HITS, () => this.hitFrom(0));
   }
@@ -121,7 +122,7 @@ export class Encounter extends Group {
     this.onEnd();
   }
 
-  private playClip(name: string, x: number, y: number, times: number, scale = 1): void {
+  private playClip(name: string, { x, y }: Point, times: number, scale = 1): void {
     const clip = this.addChild(new FrameClip());
     clip.x = x;
     clip.y = y;

@@ -110,9 +110,7 @@ export const mainTask = {
   },
 
   pointAt(this: BattleUI, part: DisplayNode, show: boolean): void {
-    const { x, y } = part === this.mainTaskButton ? TASK_SCROLL : {};
-    UIUtil.guideA(this, part, show, x, y);
-    UIUtil.guideB(this, part, show, x, y);
+    UIUtil.pointAt(this, part, show, part === this.mainTaskButton ? TASK_SCROLL : {});
   },
 
   onMainTaskTap(this: BattleUI): void {

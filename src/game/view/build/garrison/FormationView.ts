@@ -135,7 +135,7 @@ export class FormationView extends BaseView {
       answer: ServerConst.MESSAGE_ID.SC_FORMATION_UPDATE,
       grows: () => house().findFormationSlot(slot.id)?.level,
       button,
-      done: () => UIUtil.playEffectClip(this, this.formationList.cellAt(place), EFFECT_SCALE, true, 76, 60),
+      done: () => UIUtil.celebrateIn(this.formationList.cellAt(place), { scale: EFFECT_SCALE, x: 76, y: 60 }),
     });
   }
 

@@ -140,7 +140,7 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
       button,
       done: () => {
         if (id === this.selectedHero?.id)
-          UIUtil.playEffectClip(this, this.heroGrp.figureGrp, EFFECT_SCALE, true, 0, WAIST);
+          UIUtil.celebrateIn(this.heroGrp.figureGrp, { scale: EFFECT_SCALE, y: WAIST });
       },
     });
   }

@@ -42,7 +42,7 @@ export class BuildMine extends BaseView {
     const gathering = house().levelOf(BuildConst.BUILD_KIND.TECHNOLOGY);
     const total = sumCosts(
       mines.flatMap(({ level, state, type }) =>
-        state > 0 ? mineIncome(ConfigUtil.getRow, type, level, gathering, hasTitle) : [],
+        state > 0 ? mineIncome(ConfigUtil.getRow, { type, level, gathering, hasTitle }) : [],
       ),
     );
     this.infoLabel.elements = [

@@ -206,7 +206,7 @@ export class BuildWorkshopMakeView extends BaseView {
       },
       answer: isFirst ? SC_REFINEDAN_RESULT : SC_COMPOUND_SUCCESS,
       button: this.makeBtn,
-      done: () => UIUtil.playEffectClip(this, this.itemList, 1, true, 60, 60),
+      done: () => UIUtil.celebrateIn(this.itemList, { x: 60, y: 60 }),
     });
   }
 

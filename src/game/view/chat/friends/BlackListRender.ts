@@ -1,7 +1,7 @@
 /** Somebody whom the player does not want to hear. */
 import { chatCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import type { PlayerRecord } from '#game/model/ChatModel';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
 
 export class BlackListRender extends PersonRow<PlayerRecord> {
@@ -15,6 +15,6 @@ export class BlackListRender extends PersonRow<PlayerRecord> {
   }
 
   protected override choose({ id, serverId }: PlayerRecord): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, serverId, 0.1);
+    openProfile(id, serverId);
   }
 }

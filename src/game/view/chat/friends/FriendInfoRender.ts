@@ -6,6 +6,7 @@ import { getText } from '#core/getText';
 import { ChatConst } from '#data/const/ChatConst';
 import type { PlayerRecord } from '#game/model/ChatModel';
 import { barrierToBefriend } from '#game/model/common/friendCap';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
 import { lastSeen } from './lastSeen.ts';
 
@@ -84,6 +85,6 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
   }
 
   protected override choose({ person }: FriendEntry): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', person.id, false, person.serverId, 0.1);
+    openProfile(person.id, person.serverId);
   }
 }

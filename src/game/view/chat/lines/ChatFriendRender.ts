@@ -4,6 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { PlayerRecord, PrivateLine } from '#game/model/ChatModel';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { ownHead } from '../../common/rows/people.ts';
 import { followLink } from './followLink.ts';
 import { SpeechBubble, type Spoken } from './SpeechBubble.ts';
@@ -79,7 +80,7 @@ export class ChatFriendRender extends ItemRenderer<FriendLine> {
   private onHeadTap(): void {
     const { speaker } = this;
     GameGlobal.sound.playEffect();
-    if (speaker) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', speaker.id, false, speaker.serverId, 0.1);
+    if (speaker) openProfile(speaker.id, speaker.serverId);
   }
 
   private onLinkTap(target: string): void {

@@ -7,6 +7,7 @@ import { ChatConst } from '#data/const/ChatConst';
 import { AFTER_SERVER } from '#data/const/farName';
 import { ItemRenderer } from '#engine';
 import type { ChatLine } from '#game/model/ChatLine';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { followLink } from './followLink.ts';
 import { SpeechBubble, type Spoken } from './SpeechBubble.ts';
 
@@ -48,7 +49,7 @@ export class ChatWorldRender extends ItemRenderer<ChatLine> {
   onHeadTap(): void {
     const { senderId, serverPart } = this.data;
     GameGlobal.sound.playEffect();
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', senderId, false, serverPart, 0.1);
+    openProfile(senderId, serverPart);
   }
 
   onLinkTap(target: string): void {

@@ -4,12 +4,12 @@
  */
 import { MessageConst } from '#core/const/MessageConst';
 import { player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { type Group, type Image, type Label, stopTweens, tween } from '#engine';
 import type { RoleCard } from '#game/model/PlayerModel';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 
 export type StandPart = Group & {
@@ -72,7 +72,7 @@ export class RoleStand {
 
   private openProfile(): void {
     const { role, server } = this.record ?? {};
-    if (role) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server, 0.1);
+    if (role) openProfile(role, server);
   }
 
   private start(): void {
@@ -95,6 +95,10 @@ export class RoleStand {
     if (!this.record || this.record.flag || rid !== this.record.role) return;
     const { haloImg, titleImg } = this.part;
     const seen = <Part>(kind: Adornment, part: Part) => (this.adornments.includes(kind) ? part : null);
-    player().fillRoleBadges(rid, seen('title', titleImg), seen('halo', haloImg), this.figure);
+    player().showRole(rid, {
+      title: seen('title', titleImg),
+      halo: seen('halo', haloImg),
+      figure: this.figure,
+    });
   }
 }

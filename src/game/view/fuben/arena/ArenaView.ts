@@ -118,7 +118,7 @@ export class ArenaView extends DungeonView {
 
   private scrollToSelf(rows: readonly LadderRow[]): void {
     const row = rows.findIndex(entries => entries.includes(null));
-    UIUtil.scrollToIndex(this.ladderList, row, 1, GAP, -ABOVE / 2);
+    UIUtil.scrollDownTo(this.ladderList, row, GAP, -ABOVE / 2);
   }
 
   /** The upper edge of the ladder cuts nobody in two. */

@@ -12,6 +12,7 @@ import { ArenaConst } from '#data/const/ArenaConst';
 import { type DisplayNode, ItemRenderer } from '#engine';
 import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
 import type { RoleCard } from '#game/model/PlayerModel';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { isRobot } from '#game/view/common/rows/people';
 import { showRank } from '../../common/cells/rankText.ts';
@@ -139,7 +140,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
   private openProfile(entry: LadderEntry | null | undefined): void {
     if (!entry) return;
     if (isRobot(entry.roleId)) GameGlobal.tips.refuse(ROBOT);
-    else GameGlobal.viewer.open('PERSONAL_NEW_VIEW', entry.roleId, false, login().selectedServer);
+    else openProfile(entry.roleId, login().selectedServer);
   }
 }
 

@@ -26,6 +26,6 @@ export class BossRewardUI extends BaseView {
     this.rewardList.items = brackets;
     this.ownRankLbl.text = rank > 0 ? `${rank}` : getText('RANK_NO_INRANK');
     this.ownList.items = brackets.find(({ index, last }) => index <= rank && rank <= last)?.prize ?? [];
-    UIUtil.listSlideIn(this.rewardList, true, FROM, 0, STEP);
+    UIUtil.slideIn(this.rewardList, { fromX: FROM, step: STEP });
   }
 }

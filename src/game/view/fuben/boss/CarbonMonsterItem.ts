@@ -14,6 +14,7 @@ import { ItemRenderer } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import type { BossData } from '#game/model/fuben/BossData';
 import type { BossStatus } from '#game/model/fuben/bossStatusAsSeen';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
@@ -118,7 +119,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
 
   private openAttacker(): void {
     const attacker = carbon().getBossStatus(this.data.id)?.lastAttacker;
-    if (attacker?.playerId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', attacker.playerId);
+    if (attacker?.playerId) openProfile(attacker.playerId);
   }
 
   private challenge(): void {

@@ -27,7 +27,7 @@ export class MonsterPanel extends DungeonView {
     carbonCtrl().requestBossStatus();
     this.secondTick();
     this.showBosses();
-    UIUtil.listSlideIn(this.bossList, true, FROM);
+    UIUtil.slideIn(this.bossList, { fromX: FROM });
   }
 
   override tick(): void {

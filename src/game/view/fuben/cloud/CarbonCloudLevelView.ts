@@ -44,7 +44,7 @@ export class CarbonCloudLevelView extends DungeonView {
   }
 
   private showNext(): void {
-    UIUtil.scrollToIndex(this.layerList, Math.max(0, carbon().cloudTopLayer - BEFORE), 1, GAP, MARGIN);
+    UIUtil.scrollDownTo(this.layerList, Math.max(0, carbon().cloudTopLayer - BEFORE), GAP, MARGIN);
   }
 
   /** What is found on the way is told there. */

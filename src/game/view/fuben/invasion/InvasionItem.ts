@@ -1,8 +1,8 @@
 /** Somebody who has withstood a stage: how many waves, and how quickly. */
-import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { InvasionRun } from '#game/model/fuben/InvasionState';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { roundText, timeText } from './invasionTexts.ts';
 
 export interface InvasionItem extends Skin<'InvasionItemSkin'>, ItemRenderer<InvasionRun> {}
@@ -10,7 +10,7 @@ export class InvasionItem extends ItemRenderer<InvasionRun> {
   constructor() {
     super();
     this.skinName = 'InvasionItemSkin';
-    UIUtil.onTap(this.nameLbl, () => GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.roleId));
+    UIUtil.onTap(this.nameLbl, () => openProfile(this.data.roleId));
   }
 
   protected override onData(): void {

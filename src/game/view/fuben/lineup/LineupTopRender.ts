@@ -1,9 +1,9 @@
 /** One of the three who have come farthest on a map of the line-up tower, or the place that waits for somebody. */
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { LineupMap } from '#game/model/fuben/LineupTowerState';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { passedText } from './LineupTowerRankItemRender.ts';
 
 export interface LineupTopRender extends Skin<'LineupTopSkin'> {}
@@ -11,7 +11,7 @@ export class LineupTopRender extends ItemRenderer<LineupMap['top'][number] | nul
   constructor() {
     super();
     this.skinName = 'LineupTopSkin';
-    UIUtil.onTap(this, () => this.data && GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.roleId));
+    UIUtil.onTap(this, () => this.data && openProfile(this.data.roleId));
   }
 
   protected override onData(): void {

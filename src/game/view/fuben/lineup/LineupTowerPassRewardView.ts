@@ -46,6 +46,6 @@ export class LineupTowerPassRewardView extends BaseView {
     this.rewardList.items = carbon().getLineupPassRewards(this.map, type);
     const { passed = 0 } = carbon().lineupTowerMaps[this.map] ?? {};
     const first = type === 1 ? passed : Math.max(0, passed - 1);
-    clock.later(() => this.stage && UIUtil.scrollToIndex(this.rewardList, first, 1, GAP));
+    clock.later(() => this.stage && UIUtil.scrollDownTo(this.rewardList, first, GAP));
   }
 }

@@ -1,6 +1,6 @@
 /** A place on the board of a map of the line-up tower. */
-import { GameGlobal } from '#core/GameGlobal';
 import type { Reply } from '#game/model/Reply';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { type RankRecord, RankRow } from '../../common/rows/RankRow.ts';
 
 export type LineupPlace = Reply<'SC_LINEUP_TOWER_RANK_INFO'>['list'][number] & {
@@ -23,6 +23,6 @@ export class LineupTowerRankItemRender extends RankRow<LineupPlace> {
   }
 
   protected override choose({ roleId }: LineupPlace): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId);
+    openProfile(roleId);
   }
 }

@@ -1,9 +1,9 @@
 /** A fight for the mine: both sides, what they had left, and who has won. */
-import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { showVigour } from './showVigour.ts';
 
@@ -21,8 +21,8 @@ export class StoneLogItem extends ItemRenderer<MineLogEntry> {
     super();
     this.skinName = 'StoneLogItemSkin';
     this.heads = [
-      new HeadCircleItem(this.leftGrp.headGrp, () => openProfile(this.data.left)),
-      new HeadCircleItem(this.rightGrp.headGrp, () => openProfile(this.data.right)),
+      new HeadCircleItem(this.leftGrp.headGrp, () => show(this.data.left)),
+      new HeadCircleItem(this.rightGrp.headGrp, () => show(this.data.right)),
     ];
   }
 
@@ -42,6 +42,6 @@ export class StoneLogItem extends ItemRenderer<MineLogEntry> {
   }
 }
 
-function openProfile({ name, roleId }: Fighter): void {
-  if (roleId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, ToolUtil.serverPart(name));
+function show({ name, roleId }: Fighter): void {
+  if (roleId) openProfile(roleId, ToolUtil.serverPart(name));
 }

@@ -11,6 +11,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { ItemRenderer } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import type { MineHolder } from '#game/model/fuben/MineStation';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { MANY_RAIDS } from '#rules/conditions/mine';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
@@ -80,6 +81,6 @@ export class StoneStationItem extends ItemRenderer<Holder> {
 
   private openProfile(): void {
     const { name, roleId } = this.data;
-    if (roleId) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, ToolUtil.serverPart(name));
+    if (roleId) openProfile(roleId, ToolUtil.serverPart(name));
   }
 }

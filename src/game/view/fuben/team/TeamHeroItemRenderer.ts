@@ -1,9 +1,9 @@
 /** A member of a team: head and name. */
-import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
 import type { TeamMemberCard } from '#game/model/fuben/TeamState';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { showPortrait } from './showPortrait.ts';
 
 const NAME_WIDTH = 98;
@@ -13,9 +13,7 @@ export class TeamHeroItemRenderer extends ItemRenderer<TeamMemberCard> {
   constructor() {
     super();
     this.skinName = 'TeamHeadSkin';
-    UIUtil.onTap(this, () =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.data.roleId, false, String(this.data.serverId)),
-    );
+    UIUtil.onTap(this, () => openProfile(this.data.roleId, String(this.data.serverId)));
   }
 
   protected override onData(): void {

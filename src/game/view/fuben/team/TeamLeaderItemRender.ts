@@ -3,7 +3,6 @@
 import { carbon, carbonCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
-import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
 import type { TeamMemberCard } from '#game/model/fuben/TeamState';
 import { levelQuality } from '#game/view/per/levelTitle';
@@ -32,8 +31,7 @@ export class TeamLeaderItemRender extends ItemRenderer<TeamMemberCard | null> {
   }
 
   private remove(): void {
-    const room = carbon().teamState?.room ?? 0;
-    carbonCtrl().sendRoomOperation(room, CarbonConst.ROOM_ACT.REMOVE, 0, 0, this.itemIndex + 1);
+    carbonCtrl().sendAway(carbon().teamState?.room ?? 0, this.itemIndex + 1);
   }
 }
 

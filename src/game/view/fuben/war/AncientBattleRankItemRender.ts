@@ -1,9 +1,9 @@
 /** A player, or a camp, on the board of the war across the servers. */
-import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { levelTitle } from '#game/view/per/levelTitle';
 import { campImage, campName } from '../../arena/war/warCamps.ts';
 
@@ -41,6 +41,6 @@ export class AncientBattleRankItemRender extends ItemRenderer<WarRank> {
     const { player } = this.data;
     if (!player) return;
     const server = Number(ToolUtil.serverPart(player.name));
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', player.roleId, false, server);
+    openProfile(player.roleId, server);
   }
 }

@@ -19,6 +19,7 @@ import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { askAbout } from '#game/view/hero/askAbout';
 import { HeroAnim } from '../HeroAnim.ts';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BeastEquip } from './BeastEquip.ts';
@@ -47,6 +48,15 @@ const NOTHING_TO_RESET = '这件装备还没有强化过';
 
 /** Of a red dot, from the corner of a slot. */
 const DOT = [0, 8] as const;
+
+interface GrowthRequest {
+  readonly button: Component;
+  readonly send: () => void;
+  readonly grows: () => number;
+  /** It is celebrated there. */
+  readonly target: Group;
+  readonly after?: () => void;
+}
 
 export interface HeroBeastView extends Skin<'HeroBeastSkin'> {}
 export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
@@ -233,13 +243,13 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     const { chosen: beast } = this;
     if (!beast?.config) return;
     const { model, name } = beast.config;
-    this.request(
-      this.pagesGrp.infoGrp.wakeGrp.wakeBtn,
-      () => heroCtrl().sendBeastActivate(beast.id),
-      () => Number(beast.owned),
-      this.figureGrp,
-      () => GameGlobal.viewer.open('RECRUIT_HERO_FULL', [{ name, model }]),
-    );
+    this.request({
+      button: this.pagesGrp.infoGrp.wakeGrp.wakeBtn,
+      send: () => heroCtrl().sendBeastActivate(beast.id),
+      grows: () => Number(beast.owned),
+      target: this.figureGrp,
+      after: () => GameGlobal.viewer.open('RECRUIT_HERO_FULL', [{ name, model }]),
+    });
   }
 
   private upgrade(button: Button): void {
@@ -247,49 +257,43 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     const part = this.equips[slot]?.part;
     if (!beast || !part) return;
     const count = button === this.pagesGrp.equipGrp.buttonsGrp.manyBtn ? MANY : 1;
-    this.request(
+    this.request({
       button,
-      () => heroCtrl().sendBeastUpgrade(beast.id, slot, count),
-      () => beast.equipLevels[slot] ?? 0,
-      part,
-    );
+      send: () => heroCtrl().sendBeastUpgrade(beast.id, slot, count),
+      grows: () => beast.equipLevels[slot] ?? 0,
+      target: part,
+    });
   }
 
   private lightStar(button: Button): void {
     const { chosen: beast, chosenStar: slot } = this;
     const part = this.stars.partOf(slot);
     if (!beast || !part) return;
-    this.request(
+    this.request({
       button,
-      () => heroCtrl().sendBeastTabAction(beast.id, slot),
-      () => beast.fateLevels[slot] ?? 0,
-      part,
+      send: () => heroCtrl().sendBeastTabAction(beast.id, slot),
+      grows: () => beast.fateLevels[slot] ?? 0,
+      target: part,
       // The next one is the lowest again.
-      () => {
+      after: () => {
         this.starSlot = null;
         this.refreshTabs();
       },
-    );
+    });
   }
 
   private levelUp(): void {
     const { chosen: beast } = this;
     if (!beast) return;
-    this.request(
-      this.pagesGrp.skillGrp.goBtn,
-      () => heroCtrl().sendBeastSkill(beast.id),
-      () => beast.level,
-      this.figureGrp,
-    );
+    this.request({
+      button: this.pagesGrp.skillGrp.goBtn,
+      send: () => heroCtrl().sendBeastSkill(beast.id),
+      grows: () => beast.level,
+      target: this.figureGrp,
+    });
   }
 
-  private request(
-    button: Component,
-    send: () => void,
-    grows: () => number,
-    target: Group,
-    after?: () => void,
-  ): void {
+  private request({ after, button, grows, send, target }: GrowthRequest): void {
     const { chosen: beast } = this;
     ask(this, {
       send,
@@ -308,7 +312,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     if (!beast) return;
     const text = `重置后，${beast.config?.equipNames[slot]}将回到0级，并返还以下材料：`;
     const price = ConfigUtil.getParam(PARAMETER.BEAST_RESET_PRICE);
-    GameGlobal.viewer.open('RETURN_DETAIL', '', text, beast.spentOnEquipSlot(slot), [price], () =>
+    askAbout({ text, things: beast.spentOnEquipSlot(slot), price: [price] }, () =>
       heroCtrl().sendBeastConfirmAction(beast.id, slot),
     );
   }

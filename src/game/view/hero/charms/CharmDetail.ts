@@ -15,6 +15,7 @@ import { DetailView } from '#game/view/common/bases/DetailView';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { askAbout } from '#game/view/hero/askAbout';
 import { charmAttrs, levelName } from './charmTexts.ts';
 
 const { FATE_STAR_REBORN, TALISMAN_REBORN } = PackageConst.RESOLVE_KIND;
@@ -74,7 +75,7 @@ export abstract class CharmDetail extends DetailView {
     const { resetCost } = item.itemConfig ?? {};
     const text = getText('RESET_BRINGS', item.name);
     const returned = items().computeLevelRefund(item);
-    GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, resetCost ? [resetCost] : [], () => {
+    askAbout({ text, things: returned, price: resetCost ? [resetCost] : [] }, () => {
       itemCtrl().batchOperate(refundKind === 1 ? FATE_STAR_REBORN : TALISMAN_REBORN, [item.uid]);
       this.close();
     });

@@ -36,7 +36,7 @@ export class HeroMagicItem extends SocketItem<TalismanItemData> {
   protected candidates({ lineupPosition }: FightHeroData, replaced?: TalismanItemData) {
     const types = heroes().getWornTalismanTypes(lineupPosition);
     const others = without(types, replaced?.item.talismanType);
-    return items().listTalismanCandidates(others, null, undefined, true, false, true);
+    return items().unwornTalismans(others);
   }
 
   protected canImprove(talisman: TalismanItemData, hero: FightHeroData): boolean {

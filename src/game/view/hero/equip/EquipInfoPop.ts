@@ -15,6 +15,7 @@ import { DetailView } from '#game/view/common/bases/DetailView';
 import { pressThen } from '#game/view/common/parts/pressThen';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { askAbout } from '#game/view/hero/askAbout';
 import { pieceSections } from './pieceSections.ts';
 
 const REPLACE = '替换';
@@ -137,8 +138,7 @@ export class EquipInfoPop extends DetailView {
     const { resetCost } = item.itemConfig ?? {};
     const text = getText('RESET_BRINGS', item.name);
     const returned = items().computeDecomposeReturn(item);
-    const costs = resetCost ? [resetCost] : [];
-    GameGlobal.viewer.open('RETURN_DETAIL', RESET_TITLE, text, returned, costs, () => {
+    askAbout({ title: RESET_TITLE, text, things: returned, price: resetCost ? [resetCost] : [] }, () => {
       itemCtrl().batchOperate(PackageConst.RESOLVE_KIND.EQUIP_REBORN, [item.uid]);
       this.close();
     });

@@ -48,7 +48,7 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
 
   private readonly places = [this.place1, this.place2, this.place3, this.place4];
   private readonly slots = this.places.map(
-    ({ slotGrp }, i) => new HeroEquipItem(slotGrp, i + 1, false, null, false),
+    ({ slotGrp }, i) => new HeroEquipItem(slotGrp, i + 1, { redDotEnabled: false }),
   );
   private readonly figure = this.figureGrp.addChild(new HeroAnim());
 

@@ -27,6 +27,13 @@ const SHINING = 7;
 export const placePicture = (slot: number): string =>
   `${ArtConst.ICON}${PLACES[slot] ?? ''}${ArtConst.IMAGE}`;
 
+interface Manner {
+  readonly readOnly?: boolean;
+  /** Hears of taps on worn pieces in the place of their window. */
+  readonly onSelect?: (() => void) | null;
+  readonly redDotEnabled?: boolean;
+}
+
 export class HeroEquipItem extends BaseClass {
   readonly part: Skin<'HeroWinSkin'>['equipSlot1'];
   /** 1 to 4. */
@@ -41,13 +48,10 @@ export class HeroEquipItem extends BaseClass {
   private passHero = false;
   private equip: BagPropItemData | undefined;
 
-  /** `onSelect` hears of taps on worn pieces in the place of their window. */
   constructor(
     part: HeroEquipItem['part'],
     slot: number,
-    readOnly = false,
-    onSelect: (() => void) | null = null,
-    redDotEnabled = true,
+    { onSelect = null, readOnly = false, redDotEnabled = true }: Manner = {},
   ) {
     super();
     this.part = part;

@@ -38,9 +38,9 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
   readonly hasRedDots = true;
 
   private readonly slots = [this.slot1, this.slot2, this.slot3, this.slot4].map(
-    (part, i) => new HeroEquipItem(part, i + 1, false, () => this.selectSlot(i + 1)),
+    (part, i) => new HeroEquipItem(part, i + 1, { onSelect: () => this.selectSlot(i + 1) }),
   );
-  private readonly large = new HeroEquipItem(this.bigSlot, 1, false, null, false);
+  private readonly large = new HeroEquipItem(this.bigSlot, 1, { redDotEnabled: false });
   /** 1 to 4. It stays when another hero is chosen. */
   private slot = 1;
 

@@ -17,6 +17,7 @@ import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { askAbout } from '#game/view/hero/askAbout';
 import { GEAR_ACT } from '#rules/growth/gearSteps';
 import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
@@ -122,11 +123,7 @@ export class EquipExInfoPop extends DetailView {
     const { kind, propInfo } = this.gear;
     const text = getText('RESET_BRINGS', propInfo.name);
     const returned = items().computeEquipRefund(propInfo);
-    this.closeThen(() =>
-      GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, [], () =>
-        GEAR_KINDS[kind].reset(propInfo.uid),
-      ),
-    );
+    this.closeThen(() => askAbout({ text, things: returned }, () => GEAR_KINDS[kind].reset(propInfo.uid)));
   }
 
   private sellIt(): void {
@@ -134,7 +131,7 @@ export class EquipExInfoPop extends DetailView {
     const price = itemConfig?.price;
     const text = getText('SELL_BRINGS', name);
     this.closeThen(() =>
-      GameGlobal.viewer.open('RETURN_DETAIL', '出售', text, price ? [price] : [], [], () =>
+      askAbout({ title: '出售', text, things: price ? [price] : [] }, () =>
         itemCtrl().sellItem(bagKind, uid, 1),
       ),
     );

@@ -208,6 +208,6 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   }
 
   private shine(god: GodsData): void {
-    if (god === this.chosen) UIUtil.playEffectClip(this, this.figureGrp, 1.5, true, 0, WAIST);
+    if (god === this.chosen) UIUtil.celebrateIn(this.figureGrp, { scale: 1.5, y: WAIST });
   }
 }

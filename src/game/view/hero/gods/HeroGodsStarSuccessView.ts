@@ -83,13 +83,14 @@ export class HeroGodsStarSuccessView extends BaseView {
       for (const [i, skill] of skillList.children.entries()) lines.push([skill, LINE * (i + 1.5)]);
     }
     for (const [part] of lines) part.alpha = 0;
-    UIUtil.playEffectClip(this, figureGrp, BURST.scale, true, 0, BURST.y, () => {
+    const onComplete = () => {
       for (const [part, wait] of lines) {
         tween(part)
           .wait(wait)
           .to({ alpha: 0.75 }, LINE / 2)
           .to({ alpha: 1 }, LINE / 2);
       }
-    });
+    };
+    UIUtil.celebrateIn(figureGrp, { ...BURST, onComplete });
   }
 }

@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { heroCtrl, heroes } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -15,6 +14,7 @@ import type { TextElement } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { byKeys } from '#game/model/package/byKeys';
+import { askAbout } from '#game/view/hero/askAbout';
 import { sumCosts } from '#rules/growth/growthCosts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { type GodCard, HeroGodsTempleRender, isResettable } from './HeroGodsTempleRender.ts';
@@ -95,7 +95,7 @@ export class HeroGodsTempleView extends BaseView {
     ];
     const returns = sumCosts(picked.flatMap(god => god.investedItems()));
     const price = [[JADE, ConfigUtil.getParam(PARAMETER.GOD_RESET_PRICE, 0)] as const];
-    GameGlobal.viewer.open('RETURN_DETAIL', '', question, returns, price, () => {
+    askAbout({ text: question, things: returns, price }, () => {
       ask(this, {
         send: () => {
           heroCtrl().sendGodTempleBatch(ids);

@@ -283,7 +283,7 @@ export class HuaShenInfoView extends BaseView {
       answer: SC_GET_HUASHEN_INFO,
       grows: reached,
       button,
-      done: () => UIUtil.playEffectClip(this, this.figureGrp, 1.5, true, 0, WAIST),
+      done: () => UIUtil.celebrateIn(this.figureGrp, { scale: 1.5, y: WAIST }),
     });
   }
 }

@@ -36,7 +36,7 @@ export class HuaShenListView extends BaseView {
 
   private onTabChange(): void {
     this.refresh();
-    UIUtil.scrollToIndex(this.groupList, 0, 1);
+    UIUtil.scrollDownTo(this.groupList, 0);
   }
 
   private refresh(): void {

@@ -22,6 +22,7 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { type Goods, thenLeaving } from '#game/view/common/parts/ShopBuyNewView';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { askAbout } from '#game/view/hero/askAbout';
 import { isSoldOut } from '#rules/prices/goods';
 import { goodsPrice } from '#rules/prices/prices';
 import { awakeningResetPrice } from '../awakeningReset.ts';
@@ -187,7 +188,7 @@ export class HeroInfoView extends BaseView {
     if (!hero) return;
     const text = '重置后英雄回到初始状态，并返还以下材料：';
     const returned = hero.investedMaterials();
-    GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, resetPrice(hero), () => {
+    askAbout({ text, things: returned, price: resetPrice(hero) }, () => {
       itemCtrl().batchOperate(PackageConst.RESOLVE_KIND.HERO_REBORN, [hero.instanceId]);
       this.close();
     });

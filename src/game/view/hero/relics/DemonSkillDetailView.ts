@@ -17,6 +17,6 @@ export class DemonSkillDetailView extends BaseView {
     this.skillList.items = levels;
     const now = levels.findIndex(({ isCurrent }) => isCurrent);
     // The rows have their height then.
-    clock.later(() => UIUtil.scrollToIndex(this.skillList, Math.max(0, now), 1));
+    clock.later(() => UIUtil.scrollDownTo(this.skillList, Math.max(0, now)));
   }
 }

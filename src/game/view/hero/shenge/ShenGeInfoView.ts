@@ -91,7 +91,11 @@ export class ShenGeInfoView extends BaseView {
 
   private celebrate(): void {
     const { figureGrp } = this.sceneGrp;
-    UIUtil.playEffectClip(this, this.sceneGrp, EFFECT_SCALE, true, figureGrp.x, figureGrp.y - EFFECT_HEIGHT);
+    UIUtil.celebrateIn(this.sceneGrp, {
+      scale: EFFECT_SCALE,
+      x: figureGrp.x,
+      y: figureGrp.y - EFFECT_HEIGHT,
+    });
   }
 
   private openTalentTable(): void {

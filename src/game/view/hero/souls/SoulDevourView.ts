@@ -19,7 +19,7 @@ export class SoulDevourView extends BaseView {
     this.panel = new DevourPanel(
       this,
       this.devourGrp,
-      () => UIUtil.playEffectClip(this, this.devourGrp, 1, true, this.devourGrp.width / 2, 0),
+      () => UIUtil.celebrateIn(this.devourGrp, { x: this.devourGrp.width / 2 }),
       FEEDING,
     );
     keepFresh(this, this.refresh);

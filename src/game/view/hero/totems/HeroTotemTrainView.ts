@@ -53,7 +53,7 @@ export class HeroTotemTrainView extends BaseView {
       button,
       done: () => {
         const { stepsGrp } = this.growthGrp;
-        UIUtil.playEffectClip(this, this.growthGrp, 1.5, true, this.growthGrp.width / 2, stepsGrp.height);
+        UIUtil.celebrateIn(this.growthGrp, { scale: 1.5, x: this.growthGrp.width / 2, y: stepsGrp.height });
       },
     });
   }

@@ -96,7 +96,7 @@ export class MiniGame3MainView extends BaseView {
     this.attrList.items = Object.entries(miniGames().attributeLevels()).map(([type, level]) => ({
       type: Number(type),
       level,
-      callback: () => UIUtil.playEffectClip(this, this.hero, 1, true, 0, -90),
+      callback: () => UIUtil.celebrateIn(this.hero, { y: -90 }),
     }));
   }
 

@@ -46,7 +46,7 @@ export class MiniGame4HeroView extends BaseView {
       .map(row => ({
         ...row,
         callback: () => {
-          UIUtil.playEffectClip(this, this.figureGrp, 1, true, 0, -90);
+          UIUtil.celebrateIn(this.figureGrp, { y: -90 });
           this.refresh();
         },
       }));

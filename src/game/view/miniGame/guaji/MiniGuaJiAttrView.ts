@@ -45,7 +45,7 @@ export class MiniGuaJiAttrView extends BaseView {
       type: Number(type),
       level,
       callback: () => {
-        UIUtil.playEffectClip(this, this.figureGrp, 1, true, 0, -90);
+        UIUtil.celebrateIn(this.figureGrp, { y: -90 });
         this.showAttributes();
       },
     }));

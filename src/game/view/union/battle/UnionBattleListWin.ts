@@ -133,7 +133,7 @@ export class UnionBattleListWin extends BaseView {
   private fill(rows: readonly unknown[]): void {
     const { rankList } = this.listScr;
     rankList.items = rows;
-    UIUtil.listSlideIn(rankList, this.slidesIn, FROM, 0, STEP);
+    if (this.slidesIn) UIUtil.slideIn(rankList, { fromX: FROM, step: STEP });
     if (rows.length > 0) this.slidesIn = false;
   }
 }

@@ -1,8 +1,8 @@
 /** A member of the best guild. */
 import { union } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import type { BestUnion } from '#game/model/UnionModel';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
 import { levelTitle } from '../../per/levelTitle.ts';
 
@@ -27,6 +27,6 @@ export class UnionBestItemRenderer extends PersonRow<Member> {
   }
 
   protected override choose({ id }: Member): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, union().bestUnion.serverId, 0.1);
+    openProfile(id, union().bestUnion.serverId);
   }
 }

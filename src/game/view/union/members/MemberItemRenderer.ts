@@ -10,6 +10,7 @@ import { UnionConst } from '#data/const/UnionConst';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToLeaveByRow } from '#game/model/union/barriers';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
 import { levelTitle } from '../../per/levelTitle.ts';
 import { quitGuild } from './quitGuild.ts';
@@ -36,7 +37,7 @@ export class MemberItemRenderer extends PersonRow<UnionMemberData> {
   }
 
   protected override choose({ id }: UnionMemberData): void {
-    if (id !== 0) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id);
+    if (id !== 0) openProfile(id);
   }
 
   private memberActions(member: UnionMemberData): readonly PersonAction[] {

@@ -1,9 +1,9 @@
 /** One of the players whom a search has found. */
 
-import { GameGlobal } from '#core/GameGlobal';
 import { farName } from '#data/const/farName';
 import { ItemRenderer } from '#engine';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { showPeer, type TrialHelpPlayer } from './helpers.ts';
 
 export interface TrialFindInfoRender extends Skin<'TrialFindInfoRenderSkin'> {}
@@ -15,7 +15,7 @@ export class TrialFindInfoRender extends ItemRenderer<TrialHelpPlayer> {
     this.skinName = 'TrialFindInfoRenderSkin';
     this.head = new HeadCircleItem(this.headGrp, () => {
       const { roleId, serverId } = this.data;
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId, 0.1);
+      openProfile(roleId, serverId);
     });
   }
 

@@ -11,6 +11,7 @@ import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { helpCost, helpReward, showPeer, type TrialHelpPlayer } from './helpers.ts';
 
@@ -25,7 +26,7 @@ export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
     this.rewardList.itemRenderer = ItemIconRenderer4;
     this.head = new HeadCircleItem(this.headGrp, () => {
       const { roleId, serverId } = this.data;
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId, 0.1);
+      openProfile(roleId, serverId);
     });
     UIUtil.onTap(this.helpBtn, this.help, this);
     keepBarrier(this.helpBtn, () => barrierToSpend(helpCost()));

@@ -1,6 +1,6 @@
 /** A place on the board of the rogue-like run. */
-import { GameGlobal } from '#core/GameGlobal';
 import type { Reply } from '#game/model/Reply';
+import { openProfile } from '#game/view/common/parts/openProfile';
 import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 
 export type RogueRankEntry = Reply<'SC_MEAT_PIGEON_RANK'>['list'][number] & {
@@ -15,6 +15,6 @@ export class MeatPigeonRankRender extends RankRow<RogueRankEntry> {
   }
 
   protected override choose({ roleId }: RogueRankEntry): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId);
+    openProfile(roleId);
   }
 }
