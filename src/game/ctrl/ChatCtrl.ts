@@ -31,32 +31,57 @@ const PATIENCE = 3000;
 export class ChatCtrl extends BaseCtrl<ChatModel> {
   private askedForFriendsAt = Number.NEGATIVE_INFINITY;
 
+  updateFriend = this.keep(
+    ID.SC_UPDATE_FRIEND_INFO,
+    reply => this.model.updateFriend(reply),
+    M.FRIENDS_APPLY_CHANGE,
+  );
+  dropFriend = this.keep(ID.SC_UPDATE_FRIEND, reply => this.model.dropFriend(reply), M.FRIENDS_APPLY_CHANGE);
+  setSearchResults = this.keep(
+    ID.SC_FIND_FRIEND_REPLY,
+    reply => this.model.setSearchResults(reply),
+    M.FRIENDS_FIND_DATA_CHANGE,
+  );
+  setRecommendations = this.keep(
+    ID.SC_RESPON_RECOMMEND_FRIEND,
+    reply => this.model.setRecommendations(reply),
+    M.FRIENDS_RECOMMAND_DATA_CHANGE,
+  );
+  dropApplications = this.keep(
+    ID.SC_ADD_FRIEND_APPLY_RESPONSE,
+    reply => this.model.dropApplications(reply),
+    M.FRIENDS_REQUEST_DATA_CHANGE,
+  );
+  onMailList = this.keep(ID.SC_GET_MAIL_LIST, reply => this.model.setMails(reply), M.MAIL_LIST_CHANGE);
+  updateMailStates = this.keep(
+    ID.SC_MAIL_LIST_UPDATE,
+    reply => this.model.updateMailStates(reply),
+    M.MAIL_LIST_CHANGE,
+  );
+  dropMails = this.keep(ID.SC_MAIL_LIST_DELETE, reply => this.model.dropMails(reply), M.MAIL_LIST_CHANGE);
+  addApplication = this.keep(
+    ID.SC_NOTIFY_ADD_FRIEND,
+    reply => this.model.addApplication(reply),
+    M.FRIENDS_REQUEST_DATA_CHANGE,
+  );
+  setRedEnvelopes = this.keep(
+    ID.SC_REDBAG_LIST,
+    reply => this.model.setRedEnvelopes(reply),
+    M.REDBAG_DATA_CHANGE,
+  );
+
   override init(): void {
     this.initModel(ChatModel);
-    const { model } = this;
     const { socket } = GameGlobal;
     socket.addListener(ID.SC_GET_FRIEND_INFO, this.onSocialSnapshot, this);
-    this.keep(ID.SC_UPDATE_FRIEND_INFO, model.updateFriend, M.FRIENDS_APPLY_CHANGE);
-    this.keep(ID.SC_UPDATE_FRIEND, model.dropFriend, M.FRIENDS_APPLY_CHANGE);
-    this.keep(ID.SC_FIND_FRIEND_REPLY, model.setSearchResults, M.FRIENDS_FIND_DATA_CHANGE);
-    this.keep(ID.SC_RESPON_RECOMMEND_FRIEND, model.setRecommendations, M.FRIENDS_RECOMMAND_DATA_CHANGE);
-    this.keep(ID.SC_ADD_FRIEND_APPLY_RESPONSE, model.dropApplications, M.FRIENDS_REQUEST_DATA_CHANGE);
-    this.keep(ID.SC_CHAT_DATA, model.addChatLines, M.CHAT_LIST_CHANGE);
+    for (const lines of [ID.SC_CHAT_DATA, ID.SC_RECEIVE_CROSS_CHAT, ID.SC_RECEIVE_UNIVERSE_CHAT] as const)
+      socket.addListener(lines, this.onChatLines, this);
     socket.addListener(ID.SC_CHAT_ITEM_DATA, this.addChatLine, this);
-    this.keep(ID.SC_RECEIVE_CROSS_CHAT, model.addChatLines, M.CHAT_LIST_CHANGE);
-    this.keep(ID.SC_RECEIVE_UNIVERSE_CHAT, model.addChatLines, M.CHAT_LIST_CHANGE);
     socket.addListener(ID.SC_NOTIFY_FRIEND_REPLY, this.onFriendResult, this);
     socket.addListener(ID.SC_RECEIVE_FRIEND_MESSAGE, this.onPrivateLineNotice, this);
-    this.keep(ID.SC_GET_MAIL_LIST, model.setMails, M.MAIL_LIST_CHANGE);
-    this.keep(ID.SC_MAIL_LIST_UPDATE, model.updateMailStates, M.MAIL_LIST_CHANGE);
-    this.keep(ID.SC_MAIL_LIST_DELETE, model.dropMails, M.MAIL_LIST_CHANGE);
     socket.addListener(ID.SC_MIAL_RECEIVE, this.addMail, this);
-    this.keep(ID.SC_NOTIFY_ADD_FRIEND, model.addApplication, M.FRIENDS_REQUEST_DATA_CHANGE);
-    this.keep(ID.SC_REDBAG_LIST, model.setRedEnvelopes, M.REDBAG_DATA_CHANGE);
-    socket.addListener(ID.SC_RED_SNATCH_REDBAG, share => tell(M.REDBAG_DATA_GET, share), this);
-    // It would fall over whatever the player reads.
-    const drop = () => tell(M.MC_RECIEVE_HONGBAO_SHOW);
-    socket.addListener(ID.SC_RANDOM_RED_PACKET, () => tell(M.AUTO_POPUP_FUNC, drop), this);
+    socket.addListener(ID.SC_RED_SNATCH_REDBAG, this.onRedEnvelopeGrabbed, this);
+    socket.addListener(ID.SC_RANDOM_RED_PACKET, this.onChatSignal, this);
   }
 
   // ---- channels
@@ -74,6 +99,13 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
   /** The same of the universe. */
   requestEntryStateB(): void {
     GameGlobal.socket.send(ID.CS_REQUEST_UNIVERSE_CHAT, {});
+  }
+
+  private onChatLines(
+    reply: Reply<'SC_CHAT_DATA' | 'SC_RECEIVE_CROSS_CHAT' | 'SC_RECEIVE_UNIVERSE_CHAT'>,
+  ): void {
+    this.model.addChatLines(reply);
+    tell(M.CHAT_LIST_CHANGE);
   }
 
   private addChatLine(reply: Reply<'SC_CHAT_ITEM_DATA'>): void {
@@ -169,6 +201,15 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
   }
 
   // ---- red envelopes
+
+  private onRedEnvelopeGrabbed(share: Reply<'SC_RED_SNATCH_REDBAG'>): void {
+    tell(M.REDBAG_DATA_GET, share);
+  }
+
+  /** One falls over the screen, for whoever catches it, once the player reads nothing there. */
+  private onChatSignal(): void {
+    tell(M.AUTO_POPUP_FUNC, () => tell(M.MC_RECIEVE_HONGBAO_SHOW));
+  }
 
   /** 1 for those of the world, 2 for those of the guild. */
   requestRedEnvelopes(channel: number): void {

@@ -24,14 +24,31 @@ declare module '#core/GameMessager' {
 }
 
 export class LuckyStarMessages extends MessageFamily<ActivityModel> {
+  onLuckyStarReply = this.keep(ID.SC_PROTOCOLS_INFO, this.model.setLuckyStar, M.LUCKY_STAR_UPDATE);
+
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    this.keep(ID.SC_PROTOCOLS_INFO, this.model.setLuckyStar, M.LUCKY_STAR_UPDATE);
-    socket.addListener(ID.SC_PROTOCOLS_LOTTERRESPONSE, reply => tell(M.PROTOCOL_LOTTER, reply), this);
-    socket.addListener(ID.SC_PROTOCOLS_LOG, reply => tell(M.GET_PROTOCOL_LOG, reply), this);
-    socket.addListener(ID.SC_PROTOCOLS_RANKDATA, reply => tell(M.GET_PROTOCOL_RANK, reply), this);
-    socket.addListener(ID.SC_PROTOCOLS_MYINFODATA, reply => tell(M.GET_PROTOCOL_MYINFO, reply), this);
+    socket.addListener(ID.SC_PROTOCOLS_LOTTERRESPONSE, this.onLuckyDrawReply, this);
+    socket.addListener(ID.SC_PROTOCOLS_LOG, this.onLuckyLogReply, this);
+    socket.addListener(ID.SC_PROTOCOLS_RANKDATA, this.onLuckyRankReply, this);
+    socket.addListener(ID.SC_PROTOCOLS_MYINFODATA, this.onLuckyPrizesReply, this);
+  }
+
+  onLuckyDrawReply(draws: Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>): void {
+    tell(M.PROTOCOL_LOTTER, draws);
+  }
+
+  onLuckyLogReply(log: Reply<'SC_PROTOCOLS_LOG'>): void {
+    tell(M.GET_PROTOCOL_LOG, log);
+  }
+
+  onLuckyRankReply(board: Reply<'SC_PROTOCOLS_RANKDATA'>): void {
+    tell(M.GET_PROTOCOL_RANK, board);
+  }
+
+  onLuckyPrizesReply(prizes: Reply<'SC_PROTOCOLS_MYINFODATA'>): void {
+    tell(M.GET_PROTOCOL_MYINFO, prizes);
   }
 
   /** The last draws of all players come with it. */

@@ -35,7 +35,7 @@ export class PrayAltarMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_PRAY_ALTAR_GET_INFO, this.onPrayAltar, this);
+    socket.addListener(ID.SC_PRAY_ALTAR_GET_INFO, this.onPrayAltarInfo, this);
     socket.addListener(ID.SC_PRAY_ALTAR_LOTTERY, this.onPrayAltarDraw, this);
     socket.addListener(ID.SC_PRAY_ALTAR_ROBBERS, this.onPrayAltarRob, this);
     socket.addListener(ID.SC_PRAY_ALTAR_SHOP_OP, this.onPrayAltarShop, this);
@@ -79,7 +79,7 @@ export class PrayAltarMessages extends MessageFamily<ActivityModel> {
 
   // ---- replies
 
-  onPrayAltar({ altars: [altar] }: Reply<'SC_PRAY_ALTAR_GET_INFO'>): void {
+  onPrayAltarInfo({ altars: [altar] }: Reply<'SC_PRAY_ALTAR_GET_INFO'>): void {
     this.showPrayAltar(altar ?? null);
     if (!altar || !this.firstAltarReplyPending) return;
     this.firstAltarReplyPending = false;

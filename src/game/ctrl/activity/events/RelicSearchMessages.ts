@@ -25,15 +25,15 @@ declare module '#core/GameMessager' {
 }
 
 export class RelicSearchMessages extends MessageFamily<ActivityModel> {
+  onRelicSearchDrawReply = this.keep(ID.SC_YJTB_RECRUIT_INFO, this.model.updateRelicSearchCounters);
+  onRelicShopReply = this.keep(ID.SC_YJTB_SHOP, this.model.setRelicSearchShop);
+  onRelicShopBuyReply = this.keep(ID.SC_YJTB_SHOP_BUY_INFO, this.model.applyRelicShopPurchase);
+
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    const { model } = this;
     socket.addListener(ID.SC_YJTB_ROLE_INFO, this.onRelicSearchReply, this);
-    socket.addListener(ID.SC_YJTB_RECRUIT_INFO, reply => model.updateRelicSearchCounters(reply), this);
     socket.addListener(ID.SC_YJTB_RANK, this.onRelicRankReply, this);
-    socket.addListener(ID.SC_YJTB_SHOP, reply => model.setRelicSearchShop(reply), this);
-    socket.addListener(ID.SC_YJTB_SHOP_BUY_INFO, reply => model.applyRelicShopPurchase(reply), this);
   }
 
   relicSearchDraw(count: number): void {
