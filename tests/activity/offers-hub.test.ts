@@ -147,7 +147,10 @@ test('gifts for jade have a red dot until the player has looked at them, free on
   expect(dots()).toEqual([false, true]);
 });
 
-test('all that was claimed is told once it has flown, also with such a tab beside it', () => {
+test.each([
+  ['is told once it has flown, also with such a tab beside it', false],
+  ['is told at once to whoever has left and come back meanwhile', true],
+])('all that was claimed %s', (_, hasLeft) => {
   const [TOTAL, DAYS] = [21_003, 27_003];
   const game = startHub(TOTAL, DAYS);
   const [TOTALS_TAB, DAYS_TAB] = [13, 29];
@@ -164,8 +167,12 @@ test('all that was claimed is told once it has flown, also with such a tab besid
   const hub = game.open('LIMIT_GIFT', DAYS_TAB);
   hub.onOpen(TOTALS_TAB);
   game.tap((hub.getCurrentPanel() as ActivityListPanel<unknown>).footGrp.claimAllBtn);
+  if (hasLeft) {
+    hub.close();
+    game.open('LIMIT_GIFT', TOTALS_TAB);
+  }
   game.reply(ID.SC_BAG_SHOW_GETTED_ITEMS, gained(SOURCE_YI_JIAN, 1002, 5));
-  expect(isTold()).toBe(false);
+  expect(isTold()).toBe(hasLeft);
   game.wait(2000);
   expect(isTold()).toBe(true);
 });

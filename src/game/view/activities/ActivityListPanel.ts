@@ -1,6 +1,6 @@
 /** A panel whose rows are offers or rewards. Where there is much to claim, one button claims all. */
 import { MessageConst } from '#core/const/MessageConst';
-import { listen } from '#core/news';
+import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { List, TextElement } from '#engine';
@@ -38,8 +38,7 @@ export class ActivityListPanel<Row> extends ActivityPanel {
   private readonly options: ListOptions<Row>;
   private rows: readonly Row[] = [];
   /** The rows stay as they are until their rewards have flown away. */
-  private isClaiming = false;
-  private hasClaimedAll = false;
+  private areFlying = false;
 
   constructor(options: ListOptions<Row>) {
     super('ActivityListSkin', options.activity);
@@ -49,12 +48,6 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     setShown(this.footGrp.summaryLbl, options.summary);
     setShown(this.footGrp.claimAllBtn, options.claimAll);
     UIUtil.onTap(this.footGrp.claimAllBtn, this.claimAll, this);
-    if (options.claimAll?.flies) listen(this, { [MessageConst.RECHARGE_ONE_KEY_GET]: this.flyAway });
-  }
-
-  override start(): void {
-    super.start();
-    this.refresh();
   }
 
   protected override get endTime(): number {
@@ -68,7 +61,7 @@ export class ActivityListPanel<Row> extends ActivityPanel {
   }
 
   override refresh(): void {
-    if (this.isClaiming) return;
+    if (this.areFlying) return;
     const { rowList } = this.rowScroller;
     rowList.items = this.options.rows();
     this.rows = rowList.items as Row[];
@@ -84,22 +77,31 @@ export class ActivityListPanel<Row> extends ActivityPanel {
 
   private claimAll(): void {
     const { claimAll } = this.options;
-    if (!claimAll || this.isClaiming) return;
+    if (!claimAll || this.areFlying) return;
     const waiting = this.rows.filter(row => claimAll.rewardsOf(row));
-    this.hasClaimedAll = isFree(barrierToClaim(waiting.length > 0));
-    if (this.hasClaimedAll) claimAll.claim(waiting);
+    if (!isFree(barrierToClaim(waiting.length > 0))) return;
+    if (claimAll.flies) this.awaitRewards(() => claimAll.claim(waiting));
+    else claimAll.claim(waiting);
   }
 
-  /** Whether the rewards are this panel's to tell: those of another tab are that one's. */
-  flyAway(showRewards: () => void): boolean {
+  /** It hears of rewards only until its claim is answered: all others, and those of a window that has left, are told at once. */
+  private awaitRewards(claim: () => void): void {
+    const { messager, socket } = GameGlobal;
+    const stop = () => messager.leaveEvent(MessageConst.RECHARGE_ONE_KEY_GET, this.flyAway, this);
+    stop();
+    messager.addListener(MessageConst.RECHARGE_ONE_KEY_GET, this.flyAway, this);
+    this.once('removed', stop);
+    claim();
+    socket.whenAnswered(stop);
+  }
+
+  private flyAway(showRewards: () => void): void {
     const { claimAll } = this.options;
-    if (!claimAll || !this.hasClaimedAll) return false;
-    this.hasClaimedAll = false;
-    if (!this.visible) {
+    if (!claimAll || !this.visible) {
       showRewards();
-      return true;
+      return;
     }
-    this.isClaiming = true;
+    this.areFlying = true;
     const place = {
       list: this.rowScroller.rowList,
       scroller: this.rowScroller,
@@ -107,10 +109,9 @@ export class ActivityListPanel<Row> extends ActivityPanel {
       rewardsOf: claimAll.rewardsOf,
     };
     flyRewards(this.rows, place, () => {
-      this.isClaiming = false;
+      this.areFlying = false;
       showRewards();
       this.refresh();
     });
-    return true;
   }
 }

@@ -1,8 +1,6 @@
 /** All days of an invest plan, with one button that claims whatever waits. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { listen } from '#core/news';
 import type { InvestPlanDay } from '#game/model/activity/offers/InvestPlanState';
 import { claimState, waitingRewards } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
@@ -20,20 +18,13 @@ class InvestPlanRewardInfoItemRender extends RewardRow<InvestPlanDay> {
 
 export interface InvestPlanRewardInfoView extends Skin<'InvestPlanRewardInfoSkin'> {}
 export class InvestPlanRewardInfoView extends BaseView {
-  private panel: ActivityListPanel<InvestPlanDay> | null = null;
-
   constructor() {
     super();
     this.skinName = 'InvestPlanRewardInfoSkin';
-    listen(this, {
-      [MessageConst.INVEST_PLAN_DATA_CHANGE]: () => this.panel?.refresh(),
-      [MessageConst.RECHARGE_ONE_KEY_GET]: this.showRewards,
-    });
   }
 
   override onOpen(activity: number): void {
-    this.panel?.removeFromParent();
-    this.panel = new ActivityListPanel<InvestPlanDay>({
+    const panel = new ActivityListPanel<InvestPlanDay>({
       activity,
       cell: InvestPlanRewardInfoItemRender,
       rows: () => activities().getInvestPlanRewards(activity),
@@ -44,15 +35,13 @@ export class InvestPlanRewardInfoView extends BaseView {
             waiting.map(({ id }) => id),
             activity,
           ),
+        flies: true,
       },
     });
-    this.panel.left = this.panel.right = this.panel.top = this.panel.bottom = 0;
-    this.panel.start();
-    this.panelGrp.addChild(this.panel);
-  }
-
-  /** Those of all days fly away first, that of a single one is told at once. */
-  private showRewards(show: () => void): void {
-    if (!this.panel?.flyAway(show)) show();
+    panel.left = panel.right = panel.top = panel.bottom = 0;
+    panel.start();
+    this.panelGrp.removeChildren();
+    this.panelGrp.addChild(panel);
+    panel.refresh();
   }
 }
