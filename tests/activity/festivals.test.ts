@@ -151,14 +151,17 @@ test.each([
   expect([reach(), reach()]).toEqual([isKnown, false]);
 });
 
-test('what has begun makes itself known and leads to its tab', () => {
+test('what has begun makes itself known and leads to its tab, also from the other festival', () => {
   const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
   const now = Math.floor(Date.now() / 1000);
   const running = { state: 1, startTime: now - 10, endTime: now + 86_400 };
-  const activities = [FAIR_SPENDING, FAIR_LOGIN].map(actId => ({ actId, ...running }));
+  const activities = [FAIR_SPENDING, FAIR_LOGIN, FEAST_REBATE].map(actId => ({ actId, ...running }));
   game.reply(ID.SC_ALL_ACT_STATUS, { activities });
+  const hub = game.open('HOLIDAY_MAIN_VIEW', ActivityConst.GROUP.COMBINED_ACTIVITY);
+  expect(hub.titleLbl.text).toBe('盛会');
   game.tap(game.open('HOLIDAY_TIPS_VIEW', FAIR_LOGIN).goBtn);
   expect(GameGlobal.viewer.getView('HOLIDAY_TIPS_VIEW')).toBeUndefined();
+  expect(hub.titleLbl.text).toBe('灯会');
   expect(GameGlobal.viewer.getView('HOLIDAY_MAIN_VIEW')?.getCurrentKind()).toBe(
     ActivityConst.KIND.SEVEN_LOGIN_TYPE,
   );

@@ -21,6 +21,7 @@ export class HolidayMainView extends ActivityHub<ActivityTab> {
   /** It comes back with the tab that it had. */
   override outlastsBattles = true;
   private group: number = HOLIDAY_ACTIVITY;
+  private readonly fair = this.titleLbl.text;
 
   constructor() {
     super('HolidaySkin');
@@ -29,7 +30,7 @@ export class HolidayMainView extends ActivityHub<ActivityTab> {
 
   /** Without an activity the first one is chosen. */
   override onOpen(group: number = HOLIDAY_ACTIVITY, activity?: number | string): void {
-    if (group === COMBINED_ACTIVITY) this.titleLbl.text = FEAST;
+    this.titleLbl.text = group === COMBINED_ACTIVITY ? FEAST : this.fair;
     this.group = group;
     this.start(Number(activity));
   }
