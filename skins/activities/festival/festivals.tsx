@@ -4,9 +4,8 @@ import { ActivityBanner, BelowBanner } from '../../common/activities.tsx';
 import { Panel } from '../../common/panels.tsx';
 import { PanelScene } from '../../common/scenery.tsx';
 import { Podium } from '../../common/stands.tsx';
-import { colour, space, text } from '../../common/theme.ts';
+import { space, text } from '../../common/theme.ts';
 import { FlowFrame } from '../../common/windows.tsx';
-import { Row, Things } from '../../game-common/rows.tsx';
 
 export const HolidayDoubleRewardSkin = () => (
   <skin>
@@ -87,20 +86,6 @@ export const HolidayRechargeRankSkin = () => (
       </row>
     </BelowBanner>
   </skin>
-);
-
-export const RechargeRankRewardSkin = () => (
-  <Row height={132}>
-    <group width={112} height={100}>
-      <image id="medalImg" centerX={0} centerY={0} />
-      <label id="rankLbl" {...text.name} maxWidth={112} centerX={0} centerY={0} alignX="center" />
-    </group>
-    <Things id="rewardList" />
-    <column id="extraGrp" width={116} gap={2} alignX="center">
-      <image source="img_box_png" width={72} height={66} />
-      <label id="extraLbl" {...text.note} color={colour.heading} />
-    </column>
-  </Row>
 );
 
 export const HolidayTipsSkin = () => (

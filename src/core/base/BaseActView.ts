@@ -2,7 +2,7 @@
  * The base of the panels inside an activity window: made once, added, and then shown and hidden by its tabs. Like windows
  * they hear news with `listen` in their constructor.
  */
-import { Component, clock } from '#engine';
+import { Component, clock, stopTweensDeep } from '#engine';
 import { keepFresh } from '../fresh.ts';
 
 const TICK_INTERVAL = 1000;
@@ -35,8 +35,10 @@ export class BaseActView extends Component {
     this.visible = false;
   }
 
+  /** Its tweens end with it, like those of windows. */
   onRemoved(): void {
     clock.cancel(this.interval);
+    stopTweensDeep(this);
   }
 
   private startTicks(): void {

@@ -25,11 +25,6 @@ export class ActivityTabsPanel extends BaseActView {
     this.tabs = new PanelTabs(this.tabBar, this.panelGrp);
   }
 
-  override start(): void {
-    super.start();
-    this.tabs.show(this.currentTabs);
-  }
-
   /** It always begins with the first one. */
   override enter(): void {
     this.tabs.select(undefined);

@@ -19,10 +19,17 @@ export function leaveWhenOver(
   text = getText('ACTIVITY_END_TIP'),
 ): void {
   view.on('removed', () => leaving.delete(view));
-  keepFresh(view, () => {
-    // At midnight the old week has ended, and what the new day brings is still on its way.
-    if (leaving.has(view) || !activities().isToldToday || !isOver()) return;
+  const isNews = () => !leaving.has(view) && isOver();
+  whenOver(view, isNews, () => {
     leaving.add(view);
     showNotice(text, leave);
+  });
+}
+
+/** For windows that end in a way of their own. */
+export function whenOver(view: BaseView, isOver: () => boolean, end: () => void): void {
+  keepFresh(view, () => {
+    // At midnight the old week has ended, and what the new day brings is still on its way.
+    if (activities().isToldToday && isOver()) end();
   });
 }

@@ -9,6 +9,7 @@ import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
 import { HolidaySevenLogin } from '../holiday/rewards/HolidaySevenLogin.ts';
+import { whenOver } from '../leaveWhenOver.ts';
 import { showRules } from '../showRules.ts';
 import { CelebrationRankView } from './CelebrationRankView.ts';
 import { CelebrationRechargeView } from './CelebrationRechargeView.ts';
@@ -22,6 +23,11 @@ const ENDED = '花朝节已经结束';
 const GREEN = 0x2ce923;
 /** They bring a painting of their own, or none. */
 const WHOLE: readonly number[] = [RANK, SEVEN_LOGIN];
+
+function leave(): void {
+  GameGlobal.viewer.close('CELEBRATION_MAIN_VIEW', true);
+  GameGlobal.tips.warn(ENDED);
+}
 
 interface Tab extends PanelTab {
   readonly key: number;
@@ -80,7 +86,8 @@ export class CelebrationMainView extends BaseView {
     this.tabs = new PanelTabs<Tab>(this.tabBar, this.panelGrp);
     UIUtil.onChange(this.tabBar, this.showPart, this);
     UIUtil.onTap(this.ruleBtn, () => showRules(activities().celebration?.actId ?? 0));
-    keepFresh(this, this.refresh, this.leaveWhenEnded);
+    keepFresh(this, this.refresh);
+    whenOver(this, () => !activities().celebration, leave);
   }
 
   override onOpen(): void {
@@ -93,13 +100,6 @@ export class CelebrationMainView extends BaseView {
 
   override tick(): void {
     this.timeGrp.timeLbl.text = Util.formatDuration(activities().celebration?.endTime ?? 0);
-  }
-
-  /** At midnight, what the new day brings is still on its way. */
-  private leaveWhenEnded(): void {
-    if (activities().celebration || !activities().isToldToday) return;
-    GameGlobal.viewer.close('CELEBRATION_MAIN_VIEW', true);
-    GameGlobal.tips.warn(ENDED);
   }
 
   /** Panels send the player to each other. */

@@ -8,7 +8,7 @@ export class CelebrationRankRewardRender extends PlaceRewardRender<RowOf<'ELS_RA
     return `需花瓣满${need}片`;
   }
 
-  protected override needText(need: number): string {
+  protected override extraText(need: number): string {
     return `第${rankText(this.data.rank)}名\n满${need}片`;
   }
 }

@@ -7,8 +7,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
-import { clock, type Image, stopTweens, tween } from '#engine';
+import { clock } from '#engine';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { sway } from '../../common/parts/sway.ts';
 import { CelebrationShopItemRender, levelName } from './CelebrationShopItemRender.ts';
 import { selectCelebrationTab } from './selectCelebrationTab.ts';
 
@@ -16,8 +17,8 @@ const { CELEBRATION_ITEM, CELEBRATION_TAB } = ActivityConst;
 const GAP = 10;
 /** Points that the player must have scrolled down for an arrow to point to higher levels. */
 const [FIRST_ARROW, SECOND_ARROW] = [100, 204];
-const BOB = 7;
-const BOB_TIME = 300;
+/** Points and milliseconds by which they sway. */
+const SWAY = [7, 300] as const;
 
 const READY = '可以升级了';
 const HIGHEST = '花市已至顶级';
@@ -37,7 +38,8 @@ export class CelebrationShopView extends BaseActView {
     UIUtil.onTap(this.moreBtn, () => selectCelebrationTab(CELEBRATION_TAB.RECHARGE));
     UIUtil.onTap(this.levelBtn, this.levelUp, this);
     this.levelScroller.on('scroll', this.updateArrows, this);
-    this.on('added', this.bobArrows, this);
+    const { firstImg, secondImg } = this.arrowGrp;
+    for (const arrow of [firstImg, secondImg]) this.on('added', () => sway(arrow, ...SWAY));
   }
 
   override enter(): void {
@@ -54,12 +56,6 @@ export class CelebrationShopView extends BaseActView {
     this.showNextLevel(claimedLevel, level > claimedLevel);
     if (!this.hasScrolled) this.scrollToLevel(level);
     this.updateArrows();
-  }
-
-  override onRemoved(): void {
-    super.onRemoved();
-    stopTweens(this.arrowGrp.firstImg);
-    stopTweens(this.arrowGrp.secondImg);
   }
 
   private showNextLevel(claimed: number, isReady: boolean): void {
@@ -91,20 +87,4 @@ export class CelebrationShopView extends BaseActView {
     this.arrowGrp.visible = levelList.items.length > 2 && scrollY >= FIRST_ARROW;
     this.arrowGrp.secondImg.visible = scrollY >= SECOND_ARROW;
   }
-
-  private bobArrows(): void {
-    const { firstImg, secondImg } = this.arrowGrp;
-    bob(firstImg);
-    bob(secondImg);
-  }
-}
-
-function bob(image: Image): void {
-  const { y } = image;
-  stopTweens(image);
-  tween(image, { loop: true })
-    .to({ y: y - BOB }, BOB_TIME)
-    .to({ y }, BOB_TIME)
-    .to({ y: y + BOB }, BOB_TIME)
-    .to({ y }, BOB_TIME);
 }

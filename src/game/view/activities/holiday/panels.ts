@@ -1,7 +1,7 @@
 /** What the tabs of a festival show, by the kind of activity. */
-import type { BaseActView } from '#core/base/BaseActView';
 import { ActivityConst } from '#data/const/ActivityConst';
 import type { ActivityConfig } from '#game/model/activity/OpenActivityState';
+import type { MakePanel } from '../ActivityTabsPanel.ts';
 import { HolidayBoss } from './boss/HolidayBoss.ts';
 import { HolidayBoxBoard } from './boxes/HolidayBoxBoard.ts';
 import { TreasureMJItem } from './dig/TreasureMJItem.ts';
@@ -20,8 +20,6 @@ import { HolidayTurnSelfChoose } from './wheels/HolidayTurnSelfChoose.ts';
 import { HolidayTurnSelfChoose2 } from './wheels/HolidayTurnSelfChoose2.ts';
 
 const { KIND, TREASURE_KIND } = ActivityConst;
-
-type MakePanel = (activity: number) => BaseActView;
 
 const panels: Partial<Record<number, MakePanel>> = {
   [KIND.RECHARGE_TYPE]: activity => new HolidayRecharge(activity),

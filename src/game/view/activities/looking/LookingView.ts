@@ -49,7 +49,6 @@ export class LookingView extends BaseView {
     keepFresh(this, this.refresh);
   }
 
-  /** `kind` is that of the find to begin with. */
   override findHandPart(): Button | null {
     return this.draws.next;
   }
@@ -58,6 +57,7 @@ export class LookingView extends BaseView {
     tween(this.lightImg, { loop: true }).to({ alpha: 0.5 }, PULSE).to({ alpha: 1 }, PULSE);
   }
 
+  /** `kind` is that of the find to begin with. */
   override onOpen(kind?: FindKind): void {
     this.tabs = activities().getLookingTabs();
     this.tabBar.items = this.tabs;

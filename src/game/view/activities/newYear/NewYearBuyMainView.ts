@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
-import { keepFresh } from '#core/fresh';
 import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -33,7 +32,6 @@ export class NewYearBuyMainView extends BaseView {
     this.tabs = new PanelTabs(this.tabBar, this.panelGrp);
     UIUtil.onTap(this.ruleBtn, () => showRules(this.sale?.actId ?? 0));
     comesWithAnswer(this.timeGrp, this.panelGrp);
-    keepFresh(this, () => this.tabs.panel?.refresh());
     listen(this, { [MessageConst.NEW_YEAR_BUY_INFO_UPDATE]: this.setData });
     leaveWhenOver(this, () => !activities().isNewYearBuyRunning());
   }

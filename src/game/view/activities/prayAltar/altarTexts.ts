@@ -1,12 +1,12 @@
 /** What several windows of the pray altar say and do alike. */
 import type { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
-import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
+import { whenOver } from '../leaveWhenOver.ts';
 
 export const OVER = '祈愿已结束';
 
@@ -17,11 +17,11 @@ export const altarTimeLeft = (): string => {
 
 /** What was prayed for can be looked at for a day after the end; all else closes at once. */
 export const leaveWithAltar = (view: BaseView, canBeLookedAt = false): void =>
-  keepFresh(view, () => {
-    const isOver = !activities().getPrayAltar() || (!canBeLookedAt && activities().isPrayAltarOver());
-    // At midnight, what the new day brings is still on its way.
-    if (isOver && activities().isToldToday) view.close();
-  });
+  whenOver(
+    view,
+    () => !activities().getPrayAltar() || (!canBeLookedAt && activities().isPrayAltarOver()),
+    () => view.close(),
+  );
 
 /** The player wants to pray and has too little for it. */
 export function offerIncense(then?: () => void): void {

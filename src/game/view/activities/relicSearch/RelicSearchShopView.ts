@@ -7,7 +7,8 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
-import { clock, stopTweens, tween } from '#engine';
+import { clock } from '#engine';
+import { sway } from '../../common/parts/sway.ts';
 import { RelicSearchShopRender } from './RelicSearchShopRender.ts';
 import { listGoods, type RelicGoods } from './relicGoods.ts';
 import { leaveWithSearch } from './searchTimeLeft.ts';
@@ -15,7 +16,8 @@ import { leaveWithSearch } from './searchTimeLeft.ts';
 const COIN = ActivityConst.SEARCH_COST_ITEM.SHOP_COST;
 /** The arrow says that there is more below, but for so many points of it. */
 const NEARLY = 40;
-const [BOB, BOB_TIME] = [7, 300];
+/** Points and milliseconds by which it sways. */
+const SWAY = [7, 300] as const;
 
 export interface RelicSearchShopView extends Skin<'RelicShopSkin'> {}
 export class RelicSearchShopView extends BaseView {
@@ -33,20 +35,16 @@ export class RelicSearchShopView extends BaseView {
     listen(this, { [MessageConst.RELIC_SEARCH_UPDATE]: this.askForShop });
   }
 
+  override onEnter(): void {
+    sway(this.arrowGrp.arrowImg, ...SWAY);
+  }
+
   override onOpen(): void {
     if (!activities().relicSearch?.actId) return;
     const goods = listGoods();
     this.tiers = [...new Set(goods.map(({ cfg }) => cfg.tier))].map(tier =>
       goods.filter(({ cfg }) => cfg.tier === tier),
     );
-    const { arrowImg } = this.arrowGrp;
-    const { y } = arrowImg;
-    stopTweens(arrowImg);
-    tween(arrowImg, { loop: true })
-      .to({ y: y - BOB }, BOB_TIME)
-      .to({ y }, BOB_TIME)
-      .to({ y: y + BOB }, BOB_TIME)
-      .to({ y }, BOB_TIME);
     this.refresh();
     this.askForShop();
   }

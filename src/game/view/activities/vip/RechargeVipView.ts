@@ -1,16 +1,16 @@
 /** For those who pay: jade, the super VIP, and horcruxes for recharging, each behind a tab. */
-import type { BaseActView } from '#core/base/BaseActView';
 import { activities } from '#core/features';
 import { ActivityConst } from '#data/const/ActivityConst';
 import type { PanelTab } from '../../common/parts/PanelTabs.ts';
 import { ActivityHub } from '../ActivityHub.ts';
+import type { MakePanel } from '../ActivityTabsPanel.ts';
 import { FirstRechargeThreeView } from './FirstRechargeThreeView.ts';
 import { HorcruxWelfareView } from './HorcruxWelfareView.ts';
 import { SuperVipView } from './SuperVipView.ts';
 
 const { VIP_TAB } = ActivityConst;
 
-const PANELS: Partial<Record<number, (activity: number) => BaseActView>> = {
+const PANELS: Partial<Record<number, MakePanel>> = {
   [VIP_TAB.RECHARGE]: () => new FirstRechargeThreeView(),
   [VIP_TAB.VIP]: () => new SuperVipView(),
   [VIP_TAB.HORCRUX]: activity => new HorcruxWelfareView(activity),

@@ -1,11 +1,8 @@
 /** The beast that all of a server drive off together: how much life it has left, and what that has brought so far. */
 
-import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, battleCtrl } from '#core/features';
-import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -55,13 +52,6 @@ export class HolidayBoss extends ActivityPanel {
         activities().holidayBossRank?.ownRank ?? 0,
       ),
     );
-    keepFresh(this, this.showOwnRank);
-    listen(this, { [MessageConst.COMBINED_BOSS_DATA_CHANGE]: this.refresh });
-  }
-
-  override start(): void {
-    super.start();
-    this.refresh();
   }
 
   override onRemoved(): void {
@@ -75,6 +65,7 @@ export class HolidayBoss extends ActivityPanel {
 
   override refresh(): void {
     const { hunt } = this;
+    this.showOwnRank();
     if (!hunt) return;
     const days = activities().getHolidayBossRows(this.activity);
     this.today = days.find(({ status }) => status === ActivityConst.BOSS_DAY.TODAY);
@@ -84,7 +75,6 @@ export class HolidayBoss extends ActivityPanel {
     showBarrier(this.sceneGrp.timesGrp.addBtn, () => this.barrierToHunt);
     this.showBoss();
     this.showBoxes(hunt.health, hunt.claimed);
-    this.showOwnRank();
   }
 
   private showBoss(): void {

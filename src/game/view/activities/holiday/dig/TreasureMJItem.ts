@@ -107,13 +107,6 @@ export class TreasureMJItem extends BaseActView {
     this.freeLbl.text = Util.isPast(freeAt) ? '' : getText('FREE_AFTER', Util.formatDuration(freeAt));
   }
 
-  override onRemoved(): void {
-    super.onRemoved();
-    stopTweens(this.flashGrp);
-    stopTweens(this.chestGrp);
-    stopTweens(this.shovelGrp);
-  }
-
   /** The shovel strikes, the chest shakes, light bursts from it, and then the server is asked. */
   private onDigTap(type: DrawType): void {
     if (this.isDigging) return;

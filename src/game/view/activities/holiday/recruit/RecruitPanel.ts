@@ -57,11 +57,6 @@ export abstract class RecruitPanel extends ActivityPanel {
     );
   }
 
-  override start(): void {
-    super.start();
-    this.refresh();
-  }
-
   override onRemoved(): void {
     super.onRemoved();
     activities().clearHighlightRewardItem();

@@ -4,7 +4,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Podium } from '#game/view/common/parts/Podium';
 import { ActivityPanel } from '../../ActivityPanel.ts';
-import { RechargePlaceRender } from './RechargePlaceRender.ts';
+import { RechargeRankRewardRender } from './RechargeRankRewardRender.ts';
 
 const ON_PODIUM = 3;
 
@@ -16,7 +16,7 @@ export class HolidayRechargeRank extends ActivityPanel {
     super('HolidayRechargeRankSkin', activity);
     const { podiumGrp, rewardList } = this.rankScroller;
     this.podium = new Podium(podiumGrp);
-    rewardList.itemRenderer = RechargePlaceRender;
+    rewardList.itemRenderer = RechargeRankRewardRender;
     rewardList.items = Object.values(ConfigUtil.getTable('RECH_RANK_FIG') ?? {}).filter(
       row => row.activity === activity,
     );

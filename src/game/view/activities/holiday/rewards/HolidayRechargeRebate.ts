@@ -12,16 +12,9 @@ const RECHARGE_FIRST = '还没有可领取的返利，充值后即可获得。�
 
 export interface HolidayRechargeRebate extends Skin<'HolidayRechargeRebateSkin'>, ActivityPanel {}
 export class HolidayRechargeRebate extends ActivityPanel {
-  private rebateNum = 0;
-
   constructor(activity: number) {
     super('HolidayRechargeRebateSkin', activity);
     UIUtil.onTap(this.claimBtn, this.claim, this);
-  }
-
-  override start(): void {
-    super.start();
-    this.refresh();
   }
 
   protected override get endTime(): number {
@@ -32,7 +25,6 @@ export class HolidayRechargeRebate extends ActivityPanel {
     const state = activities().rebateStates[this.activity];
     if (!state) return;
     const { rebateNum, rebateRate, rechargeTotal } = state;
-    this.rebateNum = rebateNum;
     this.rateLbl.text = `${rebateRate}%`;
     this.rebateLbl.text = Util.formatDecimalUnits(rebateNum);
     this.totalLbl.elements = [
@@ -56,7 +48,8 @@ export class HolidayRechargeRebate extends ActivityPanel {
 
   private claim(): void {
     const { viewer } = GameGlobal;
-    if (this.rebateNum > 0) activityCtrl().claimRebate(this.activity, this.rebateNum);
+    const { rebateNum = 0 } = activities().rebateStates[this.activity] ?? {};
+    if (rebateNum > 0) activityCtrl().claimRebate(this.activity, rebateNum);
     else viewer.open('ALERT_UI', RECHARGE_FIRST, () => viewer.show('CHARGE_WIN'));
   }
 }

@@ -1,12 +1,9 @@
 /** A reward that takes money on so many days of a festival, and may come no earlier than one of them. */
-import { activityCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { ON_PAPER } from '#data/const/colours';
 import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
-import { claimState } from '#game/view/common/rows/claims';
-import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
+import type { RewardRecord } from '#game/view/common/rows/RewardRow';
+import { LimitGiftItemRenderer } from '../../limitGift/LimitGiftItemRenderer.ts';
 
 const STATUS = { size: 22, textColor: ON_PAPER.soft };
 
@@ -17,28 +14,18 @@ function statusOf({ canGet, dayNeed, days, money, nowDay, recharge }: RechargeDa
   return canGet ? '' : `再充值${money - recharge}元`;
 }
 
-export class HolidayRechargeSevenDayItem extends RewardRow<RechargeDayReward> {
-  protected describe(row: RechargeDayReward): RewardRecord {
-    const { canGet, dayNeed, days, des, getted, money, recharge, rewards, tooLate } = row;
+export class HolidayRechargeSevenDayItem extends LimitGiftItemRenderer {
+  protected override describe(row: RechargeDayReward): RewardRecord {
+    const { dayNeed, days, des, money, recharge } = row;
     const [now, needed] = days < dayNeed || money === 0 ? [days, dayNeed] : [recharge, money];
     const status = statusOf(row);
     return {
+      ...super.describe(row),
       title: [
         { text: TextUtil.format(des, money, dayNeed) },
         { text: status && `\n${status}`, style: STATUS },
       ],
-      rewards,
-      state: claimState(canGet, getted),
       progress: [Math.min(now, needed), needed],
-      ...(tooLate && { locked: getText('TOO_FEW_DAYS') }),
     };
-  }
-
-  protected claim({ activity, id }: RechargeDayReward): void {
-    activityCtrl().claimRechargeReward(id, activity);
-  }
-
-  protected override go(): void {
-    GameGlobal.viewer.show('CHARGE_WIN');
   }
 }

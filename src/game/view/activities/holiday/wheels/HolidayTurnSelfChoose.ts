@@ -40,11 +40,6 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
     listen(this, { [MessageConst.ACT_TURN_RESULT]: this.showRewards });
   }
 
-  override start(): void {
-    super.start();
-    this.refresh();
-  }
-
   protected override get endTime(): number {
     return 0;
   }

@@ -48,11 +48,6 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     listen(this, { [MessageConst.ACT_TURN_RESULT_2]: this.showRewards });
   }
 
-  override start(): void {
-    super.start();
-    this.refresh();
-  }
-
   override refresh(): void {
     const state = activities().selfChooseWheel;
     // What is won stays as it was until the light stands on it.

@@ -1,25 +1,15 @@
 /** How pictures of the way into the universe move. */
 import { type Image, tween } from '#engine';
+import { sway } from '../../../common/parts/sway.ts';
 
 const HEIGHT = 20;
 
 /** Up and down, each in its own time. */
 export function floatImages(images: readonly [Image, Image, Image]): void {
-  for (const [i, [first, time]] of (
-    [
-      [HEIGHT, 800],
-      [HEIGHT, 1600],
-      [-HEIGHT, 1600],
-    ] as const
-  ).entries()) {
-    const image = images[i] as Image;
-    const { y } = image;
-    tween(image, { loop: true })
-      .to({ y: y + first }, time)
-      .to({ y }, time)
-      .to({ y: y - first }, time)
-      .to({ y }, time);
-  }
+  const [first, second, third] = images;
+  sway(first, -HEIGHT, 800);
+  sway(second, -HEIGHT, 1600);
+  sway(third, HEIGHT, 1600);
 }
 
 /** Turns, and grows pale and bright. */

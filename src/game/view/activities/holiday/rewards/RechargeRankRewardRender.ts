@@ -2,12 +2,12 @@
 import type { RowOf } from '#data/tables/Tables';
 import { PlaceRewardRender } from '../../PlaceRewardRender.ts';
 
-export class RechargePlaceRender extends PlaceRewardRender<RowOf<'RECH_RANK_FIG'>> {
+export class RechargeRankRewardRender extends PlaceRewardRender<RowOf<'RECH_RANK_FIG'>> {
   protected condition(need: number): string {
     return `需充值满${need}元`;
   }
 
-  protected override needText(need: number): string {
+  protected override extraText(need: number): string {
     return `满${need}元`;
   }
 }
