@@ -17,3 +17,6 @@ export const CHARGE_TYPE = {
   CUSTOM_GIFT: 26,
   GARDEN: 46,
 } as const;
+
+/** What gifts that come back cost. */
+export const PAID_IN = { MONEY: 1, JADE: 2 } as const;

@@ -15,7 +15,7 @@ import { runningActivities } from '../ActivityRuns.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
-const [OPEN, TAKEN] = [2, 4];
+const { TASK_GETTED, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 /** Where there is no box. */
 const CENTRE = 13;
 const MOST_RECORDS = 10;
@@ -77,7 +77,7 @@ function tell(role: Role, actId: number): void {
   role.send(ID.SC_SKY_LIGHT_DATA, {
     actId,
     progress: count,
-    states: rewardsOn(actId).map(({ order }) => (claimed.includes(order) ? TAKEN : OPEN)),
+    states: rewardsOn(actId).map(({ order }) => (claimed.includes(order) ? TASK_REWARD_GETTED : TASK_GETTED)),
   });
   role.send(ID.SC_RECHARGE_TURNTABLE_WELFARE_LOG_INFO, { actId, records: findsOn(role) });
   role.send(ID.SC_BLIND_BOX_INFO, { actId, round, opened });

@@ -2,10 +2,10 @@
 
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { PAID_IN } from '#data/const/charges';
 import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { addDays, dateOf, dayStart, momentOf, seconds, weekStart } from '#data/const/time';
-import { PAID_IN } from '../../../data/tables/activity/offers/loopGifts.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
 import { award, trade } from '../../shop/bag.ts';

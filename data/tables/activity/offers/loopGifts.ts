@@ -1,6 +1,7 @@
 /** Gifts that come back every day, week or month: free ones, some for money, some for jade. */
 
 import { ActivityConst } from '#data/const/ActivityConst';
+import { PAID_IN } from '#data/const/charges';
 import {
   COIN,
   GREAT_BREAK_STONE,
@@ -18,8 +19,6 @@ import { CHARGE_TYPE, goodsFor, jadeWith, type Thing } from '../recharge.ts';
 
 const { GROUP, KIND, PERIOD, PERIOD_NAME, TAB } = ActivityConst;
 type Period = ValueOf<typeof PERIOD>;
-
-export const PAID_IN = { MONEY: 1, JADE: 2 } as const;
 
 declare module '../../Tables.ts' {
   interface Tables {

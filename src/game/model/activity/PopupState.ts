@@ -14,6 +14,7 @@ import { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
 import { isRunning } from './OpenActivityState.ts';
+import { endOfGift } from './offers/SpecialGiftState.ts';
 import { DOT } from './RedDotState.ts';
 
 type Tip = RowOf<'ACTIVITY_TIPS'>;
@@ -103,10 +104,11 @@ export class PopupState extends Family {
     }
     const { viewer } = GameGlobal;
     const [next] = activities()
-      .specialGifts.map(({ giftId, startTime }) => {
-        const { group = 0, minutes = 0 } = ConfigUtil.getRow('POPUP_GIFT_FIG', giftId) ?? {};
-        return { giftId, group, left: Util.remainingMs(startTime + 60 * minutes) };
-      })
+      .specialGifts.map(gift => ({
+        giftId: gift.giftId,
+        group: ConfigUtil.getField('POPUP_GIFT_FIG', gift.giftId, 'group', 0),
+        left: Util.remainingMs(endOfGift(gift)),
+      }))
       .filter(({ left }) => left > 0)
       .sort((a, b) => b.group - a.group || a.left - b.left);
     if (!next || viewer.hasFullScreenView()) return;

@@ -5,11 +5,11 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArtConst } from '#data/const/ArtConst';
+import { CHARGE_TYPE } from '#data/const/charges';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { moneyPrice } from '#game/model/common/realMoney';
 
-const JADE = 1;
 /** This amount stands out. */
 const PRAISED = 6480;
 
@@ -24,7 +24,7 @@ export class ChargeItemRenderer extends ItemRenderer<RowOf<'RECHARGE_FIG'>> {
     const { amount = 0, bonus = 0, id } = this.data;
     const isPraised = amount === PRAISED;
     const isAlone =
-      this.itemIndex % 2 === 0 && this.itemIndex === ConfigUtil.getChargeByType(JADE).length - 1;
+      this.itemIndex % 2 === 0 && this.itemIndex === ConfigUtil.getChargeByType(CHARGE_TYPE.JADE).length - 1;
     this.state = isAlone ? 'wide' : null;
     this.groundImg.source = isPraised ? 'panel_chosen_png' : 'panel_paper_png';
     this.iconImg.source = `${ArtConst.CHARGE}${amount}${ArtConst.IMAGE}`;

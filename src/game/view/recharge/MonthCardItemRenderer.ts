@@ -6,11 +6,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { DAY } from '#data/const/time';
 import { ItemRenderer } from '#engine';
-import type { MonthCard } from '#game/model/activity/welfare/MonthCardData';
+import { isCardTaken, type MonthCard } from '#game/model/activity/welfare/MonthCardData';
 import { moneyPrice } from '#game/model/common/realMoney';
 import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#rules/prices/monthCards';
 
-const TAKEN = 1;
 const PICTURES = ['month_card_jade_png', 'month_card_gold_png'];
 
 export interface MonthCardItemRenderer extends Skin<'MonthCardItemSkin'> {}
@@ -24,7 +23,7 @@ export class MonthCardItemRenderer extends ItemRenderer<MonthCard> {
   protected override onData(): void {
     const { cardData, product } = this.data;
     const place = this.itemIndex;
-    const isTaken = cardData?.state === TAKEN;
+    const isTaken = cardData !== null && isCardTaken(cardData);
     this.nameLbl.text = product.name;
     this.cardImg.source = PICTURES[place] ?? '';
     this.benefitList.items = [

@@ -30,7 +30,7 @@ export interface PositionedReward {
 /** Around it lie the boxes of a board. */
 export const CENTRE = 12;
 const ON_BOARD = 1;
-const [OPEN, CLAIMABLE] = [2, 3];
+const { TASK_COMPLETE, TASK_GETTED } = ActivityConst.TASK_STATE;
 const [PLAIN, NAME, VALUE] = [{ textColor: 0xe2cfba }, { textColor: 0xffcc00 }, { textColor: 0x19be1c }];
 
 const listOf = <Row extends { readonly activity: number }>(
@@ -93,7 +93,7 @@ export class BoxBoardState extends Family {
   onTierCountState(state: TierCounts): void {
     this.tierCountStates[state.actId] = state;
     for (const known of Object.values(this.tierCountStates))
-      if (known) activities().redDots[known.actId] = known.status === CLAIMABLE;
+      if (known) activities().redDots[known.actId] = known.status === TASK_COMPLETE;
     activities().rollUpRedDots();
   }
 
@@ -127,15 +127,21 @@ export class BoxBoardState extends Family {
     this.progressRewardValue = progress;
     const rows = listOf(ConfigUtil.getTable('SKY_LIGHT_FIG'), actId);
     const isReady = ({ need, order }: (typeof rows)[number]) =>
-      states[order - 1] === OPEN && progress >= need;
+      states[order - 1] === TASK_GETTED && progress >= need;
     this.progressRewardRows = rows
-      .map(cfg => ({ cfg, status: isReady(cfg) ? CLAIMABLE : (states[cfg.order - 1] ?? OPEN), actId }))
+      .map(cfg => ({
+        cfg,
+        status: isReady(cfg) ? TASK_COMPLETE : (states[cfg.order - 1] ?? TASK_GETTED),
+        actId,
+      }))
       .sort((a, b) => b.status - a.status);
     if (rows.some(isReady)) activities().redDots[actId] = true;
   }
 
   hasProgressReward(activity: number): boolean {
-    return this.progressRewardRows.some(({ actId, status }) => actId === activity && status === CLAIMABLE);
+    return this.progressRewardRows.some(
+      ({ actId, status }) => actId === activity && status === TASK_COMPLETE,
+    );
   }
 
   // ---- what the tables say

@@ -10,7 +10,7 @@ export interface ExchangeRow {
   actId: number;
   cost: readonly ItemCount[];
   prizes: readonly ItemCount[];
-  /** How often it can be exchanged, and how often still; -1 for no limit. */
+  /** How often it can be exchanged, or `NO_LIMIT`, and how often still. */
   times: number;
   restTimes: number;
   /** It cannot be exchanged any more. */
@@ -18,7 +18,8 @@ export interface ExchangeRow {
   sort: number;
 }
 
-const NO_LIMIT = -1;
+/** Of `times`. */
+export const NO_LIMIT = -1;
 
 export class ExchangeState extends Family {
   /** By activity. */

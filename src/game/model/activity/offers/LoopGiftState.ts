@@ -7,6 +7,7 @@ import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
+import { PAID_IN } from '#data/const/charges';
 import { JADE } from '#data/const/items';
 import type { RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
@@ -28,8 +29,6 @@ interface Seen {
   ver: string;
   [activity: number]: number;
 }
-
-const IN_MONEY = 1;
 
 /** Of `ActivityConst.PERIOD`. */
 export const periodOf = ({ gifts }: Group): number =>
@@ -94,7 +93,7 @@ export class LoopGiftState extends Family {
 function giftRow(activity: number, gift: Gift, config: RowOf<'LOOP_GIFT'>, isSeen: boolean): LoopGiftRow {
   const { buyLimit, payment, price = 0 } = config;
   const isForSale = gift.bought < buyLimit;
-  const isPaid = payment === IN_MONEY;
+  const isPaid = payment === PAID_IN.MONEY;
   const isReady = isPaid ? gift.free > 0 : isForSale && items().hasEnough(JADE, price);
   return {
     ...gift,

@@ -3,13 +3,20 @@ import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import type { Seconds } from '#data/const/time';
 import type { Reply } from '../../Reply.ts';
 
-/** Its `status` is 2 once it was paid for and can be taken. */
 export type SpecialGift = Reply<'SC_UPWINDOWGIFT_INFO'>['gifts'][number];
 
 const BOUGHT = 2;
+
+/** It was paid for, and can be taken. */
+export const isPaidFor = ({ status }: SpecialGift): boolean => status === BOUGHT;
+
+export const endOfGift = ({ giftId, startTime }: SpecialGift): Seconds =>
+  startTime + 60 * ConfigUtil.getField('POPUP_GIFT_FIG', giftId, 'minutes', 0);
 
 const newGifts = () => LocalDataUtil.getRoleValue<number[]>('SP_GIFT_NEW_IDS', []);
 
@@ -45,6 +52,6 @@ export class SpecialGiftState extends Family {
   }
 
   hasSpecialGiftOffer(): boolean {
-    return this.specialGifts.some(({ giftId, status }) => status === BOUGHT || this.isGiftNew(giftId));
+    return this.specialGifts.some(gift => isPaidFor(gift) || this.isGiftNew(gift.giftId));
   }
 }

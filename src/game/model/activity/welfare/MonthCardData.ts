@@ -1,5 +1,6 @@
 /** The month card and the one for life: each brings jade every day, and more of what the heroes earn on their way. */
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { CHARGE_TYPE } from '#data/const/charges';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyAmount } from '../../common/realMoney.ts';
 import type { Reply } from '../../Reply.ts';
@@ -15,10 +16,12 @@ export interface MonthCard {
   readonly cardData: OwnedCard | null;
 }
 
-/** Their types among the products. */
-const CARDS = [2, 3];
+const CARDS = [CHARGE_TYPE.MONTH_CARD, CHARGE_TYPE.LIFE_CARD];
 /** Of an owned card. */
 const TAKEN = 1;
+
+/** Of today's jade. */
+export const isCardTaken = ({ state }: OwnedCard): boolean => state === TAKEN;
 
 export class MonthCardData extends BaseActivityData {
   ownedCards: OwnedCard[] = [];
@@ -46,12 +49,10 @@ export class MonthCardData extends BaseActivityData {
 
   /** Whoever has taken today's jade from all of his cards knows them. */
   override get hasUnseenRedDot(): boolean {
-    return (
-      this.unseen && (this.ownedCards.length === 0 || this.ownedCards.some(({ state }) => state !== TAKEN))
-    );
+    return this.unseen && (this.ownedCards.length === 0 || this.hasClaimable());
   }
 
   override hasClaimable(): boolean {
-    return this.ownedCards.some(({ state }) => state !== TAKEN);
+    return !this.ownedCards.every(isCardTaken);
   }
 }

@@ -5,14 +5,12 @@ import { items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { ExchangeRow } from '#game/model/activity/offers/ExchangeState';
+import { type ExchangeRow, NO_LIMIT } from '#game/model/activity/offers/ExchangeState';
 import { unless } from '#game/model/common/Barrier';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { TypedCount } from '../../common/parts/TypedCount.ts';
-
-const NO_LIMIT = -1;
 
 export interface ExchangeChooseView extends Skin<'ExchangeChooseSkin'> {}
 export class ExchangeChooseView extends BaseView {

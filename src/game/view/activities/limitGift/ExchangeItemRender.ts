@@ -4,11 +4,10 @@ import { activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { ExchangeRow } from '#game/model/activity/offers/ExchangeState';
+import { type ExchangeRow, NO_LIMIT } from '#game/model/activity/offers/ExchangeState';
 import type { Barrier } from '#game/model/common/Barrier';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
-const NO_LIMIT = -1;
 /** Only plain ones can be given away; there are too few of them. */
 const [ONLY_PLAIN, TOO_FEW] = [1287, 273];
 

@@ -4,12 +4,11 @@ import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
+import { PAID_IN } from '#data/const/charges';
 import { JADE } from '#data/const/items';
 import type { LoopGiftRow } from '#game/model/activity/offers/LoopGiftState';
 import { moneyPrice } from '#game/model/common/realMoney';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
-
-const IN_MONEY = 1;
 
 export class LimitLoopGiftRenderer extends OfferRow<LoopGiftRow> {
   constructor() {
@@ -21,13 +20,13 @@ export class LimitLoopGiftRenderer extends OfferRow<LoopGiftRow> {
     const limit = [bought, buyLimit] as const;
     const offer = { title: name, goods: rewards, limit, waits: isRed, keepsButton: true };
     if (free > 0) return { ...offer, price: [], action: '领取' };
-    return { ...offer, price: payment === IN_MONEY ? moneyPrice({ price }) : [[JADE, price]] };
+    return { ...offer, price: payment === PAID_IN.MONEY ? moneyPrice({ price }) : [[JADE, price]] };
   }
 
   protected buy({ activity, config, free, id }: LoopGiftRow): void {
     const { name, payment, price = 0, recharge = 0 } = config;
     if (free > 0) activityCtrl().loopGiftOp(activity, id, ActivityConst.LOOP_GIFT_OP.TAKE);
-    else if (payment === IN_MONEY) activityCtrl().payForGift(activity, recharge);
+    else if (payment === PAID_IN.MONEY) activityCtrl().payForGift(activity, recharge);
     else {
       const jade = ConfigUtil.getItem(JADE)?.name ?? '';
       GameGlobal.viewer.open('ALERT_UI', `是否花费${jade}×${price}购买「${name}」？`, () =>

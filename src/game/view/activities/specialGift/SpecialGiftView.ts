@@ -10,12 +10,11 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArtConst } from '#data/const/ArtConst';
 import { ON_PAPER } from '#data/const/colours';
-import type { SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
+import { endOfGift, isPaidFor, type SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
 import { moneyPrice } from '#game/model/common/realMoney';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 
-const BOUGHT = 2;
 /** A hero comes with its gifts. */
 const SUPPORT = 3;
 const titles = () =>
@@ -63,9 +62,8 @@ export class SpecialGiftView extends BaseView {
   override tick(): void {
     const { selectedGift } = this;
     if (!selectedGift) return;
-    const end = selectedGift.startTime + 60 * (rowOf(selectedGift.giftId)?.minutes ?? 0);
     this.timeLbl.elements = [
-      { text: Util.formatDuration(end), style: { textColor: GREEN } },
+      { text: Util.formatDuration(endOfGift(selectedGift)), style: { textColor: GREEN } },
       { text: getText('ENDS_AFTER') },
     ];
   }
@@ -94,14 +92,14 @@ export class SpecialGiftView extends BaseView {
     const place = tabBar.selectedIndex;
     setShown(this.prevBtn, place > 0);
     setShown(this.nextBtn, place < gifts.length - 1);
-    for (const [i, { status }] of gifts.entries()) UIUtil.setRedDot(tabBar.cellAt(i), status === BOUGHT);
+    for (const [i, gift] of gifts.entries()) UIUtil.setRedDot(tabBar.cellAt(i), isPaidFor(gift));
     this.nameLbl.text = row.name;
     this.noteLbl.text = row.description ?? '';
     this.worthLbl.text = `${row.worth}%超值`;
     this.countLbl.text = `可购次数：${selectedGift.count}`;
     this.rewardList.items = row.rewards;
     const product = ConfigUtil.getChargeTable()?.[selectedGift.giftId];
-    const isBought = selectedGift.status === BOUGHT;
+    const isBought = isPaidFor(selectedGift);
     setShown(this.newGrp, !isBought && activities().isGiftNew(selectedGift.giftId));
     this.buyBtn.label = isBought ? '领取' : product ? moneyPrice(product) : '';
     UIUtil.setRedDot(this.buyBtn, isBought);
@@ -124,8 +122,9 @@ export class SpecialGiftView extends BaseView {
 
   private buy(): void {
     const { selectedGift } = this;
-    const product = selectedGift && ConfigUtil.getChargeTable()?.[selectedGift.giftId];
-    if (selectedGift?.status === BOUGHT) activityCtrl().buySpecialGift(selectedGift.giftId);
+    if (!selectedGift) return;
+    const product = ConfigUtil.getChargeTable()?.[selectedGift.giftId];
+    if (isPaidFor(selectedGift)) activityCtrl().buySpecialGift(selectedGift.giftId);
     else if (product) chargeCtrl().pay(product);
   }
 }

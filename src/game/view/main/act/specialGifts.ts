@@ -3,37 +3,29 @@ import { activities, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import type { SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
+import { endOfGift, isPaidFor, type SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
 import { canSell } from './conditions.ts';
-
-/** Paid for, and not yet taken. */
-const BOUGHT = 2;
 
 /** The group whose offers open by themselves before they end, and the ms that are left then. */
 const URGENT_GROUP = 3;
 const LAST_CALL = 20 * 60_000;
 
-/** Seconds. */
-function endOf({ giftId, startTime }: SpecialGift): number {
-  return startTime + 60 * ConfigUtil.getField('POPUP_GIFT_FIG', giftId, 'minutes', 0);
-}
-const isRunning = (gift: SpecialGift) => !Util.isPast(endOf(gift));
-const isBought = ({ status }: SpecialGift) => status === BOUGHT;
+const isRunning = (gift: SpecialGift) => !Util.isPast(endOfGift(gift));
 
 /** Those of the group that can be bought or taken; the next to end comes first. */
 export function giftsOf(group: number): SpecialGift[] {
   return activities()
     .specialGifts.filter(({ giftId }) => ConfigUtil.getField('POPUP_GIFT_FIG', giftId, 'group', 0) === group)
-    .filter(gift => isRunning(gift) || isBought(gift))
-    .sort((a, b) => endOf(a) - endOf(b));
+    .filter(gift => isRunning(gift) || isPaidFor(gift))
+    .sort((a, b) => endOfGift(a) - endOfGift(b));
 }
 
-export const isGiftBought = (group: number): boolean => giftsOf(group).some(isBought);
+export const isGiftBought = (group: number): boolean => giftsOf(group).some(isPaidFor);
 
 /** Empty when only gifts are left that were paid for. */
 export function giftTime(group: number): string {
   const next = giftsOf(group).find(isRunning);
-  return next ? Util.formatDuration(endOf(next)) : '';
+  return next ? Util.formatDuration(endOfGift(next)) : '';
 }
 
 /** Reminds the player of an offer that is about to end, once in a run of the game. */
@@ -41,7 +33,8 @@ export function offerLastGift(): void {
   const { autoShownGiftIds, mayPopUp } = activities();
   const { viewer } = GameGlobal;
   const gift = giftsOf(URGENT_GROUP).find(isRunning);
-  if (!gift || Util.remainingMs(endOf(gift)) > LAST_CALL || autoShownGiftIds.includes(gift.giftId)) return;
+  if (!gift || Util.remainingMs(endOfGift(gift)) > LAST_CALL || autoShownGiftIds.includes(gift.giftId))
+    return;
   const isFighting = viewer.getView('BATTLE_UI')?.visible && !battles().isIdleBattle;
   if (isFighting || viewer.getView('SPECIAL_GIFT_VIEW') || !canSell() || !mayPopUp) return;
   autoShownGiftIds.push(gift.giftId);

@@ -11,8 +11,7 @@ import { PointBar, type PointBox } from '#game/view/common/parts/PointBar';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 import { type BoardBox, BoardBoxRenderer } from './BoardBoxRenderer.ts';
 
-const { BOX_CELL } = ActivityConst;
-const TAKEN = 4;
+const { BOX_CELL, TASK_STATE } = ActivityConst;
 const ALL_OPEN = '已全部开启';
 
 interface WayBox extends PointBox {
@@ -59,7 +58,7 @@ export class HolidayBoxBoard extends ActivityPanel {
           order: cfg.order,
           points: cfg.need,
           rewards: cfg.rewards,
-          taken: status === TAKEN,
+          taken: status === TASK_STATE.TASK_REWARD_GETTED,
         }))
         .sort((a, b) => a.order - b.order),
     );
