@@ -1,6 +1,6 @@
 /** Panels of activities: a painting with what is left of the time, and below it whatever the activity offers. */
 import { texts } from '#data/texts/shared';
-import type { Children } from '../elements/elements.ts';
+import type { Children, Elements } from '../elements/elements.ts';
 import { field } from '../elements/jsx-runtime.ts';
 import { Ground, RowGround } from './panels.tsx';
 import { colour, space, text } from './theme.ts';
@@ -8,6 +8,21 @@ import { colour, space, text } from './theme.ts';
 /** As wide as the content of a page. Those of wheels are lower. */
 const BANNER = 210;
 export const LOW_BANNER = 150;
+
+/** How much time is left: part `timeGrp.timeLbl`. */
+export const TimePill = ({
+  caption = colour.sand,
+  ...row
+}: {
+  /** Of the words before the time. */
+  caption?: number;
+} & Elements['row']) => (
+  <row id="timeGrp" height={40} paddingX={16} gap={space.tight} alignY="center" {...row}>
+    <Ground of="pill" />
+    <label {...text.lightNote} color={caption} text={texts.TIME_LEFT} />
+    <label id="timeLbl" {...text.lightValue} size={22} />
+  </row>
+);
 
 /** Parts: `bannerImg` with what moves in it, `bannerAir`, `timeGrp.timeLbl`, `ruleBtn`. */
 export const ActivityBanner = ({
@@ -17,7 +32,6 @@ export const ActivityBanner = ({
 }: {
   rules?: boolean;
   height?: number;
-  /** Of the words before the time. */
   caption?: number;
 }) => (
   <group left={0} right={0} top={0} height={height}>
@@ -34,11 +48,7 @@ export const ActivityBanner = ({
     >
       <custom id="bannerAir" is="BannerAir" centerX={0} centerY={0} />
     </group>
-    <row id="timeGrp" left={14} bottom={12} height={40} paddingX={16} gap={space.tight} alignY="center">
-      <Ground of="pill" />
-      <label {...text.lightNote} color={caption} text={texts.TIME_LEFT} />
-      <label id="timeLbl" {...text.lightValue} size={22} />
-    </row>
+    <TimePill caption={caption} left={14} bottom={12} />
     {rules && <button id="ruleBtn" skin="HelpButton" right={12} top={12} />}
   </group>
 );

@@ -1,6 +1,7 @@
 /** The tree of prayers: the tree, what prayers may bring, and what each step of its growth brings. */
 import { texts } from '#data/texts/shared';
-import { Ground, Panel } from '../../common/panels.tsx';
+import { TimePill } from '../../common/activities.tsx';
+import { Panel } from '../../common/panels.tsx';
 import { BoxBar } from '../../common/stands.tsx';
 import { space, text } from '../../common/theme.ts';
 import { Window } from '../../common/windows.tsx';
@@ -11,11 +12,7 @@ export const PrayTreeSkin = () => (
       <image source="pray_tree_ground_png" left={4} right={4} top={4} bottom={4} />
       <group id="treeGrp" width={1} height={1} centerX={0} top={362} touchable={false} />
       <group id="petalGrp" width={1} height={1} centerX={0} top={170} touchable={false} />
-      <row id="timeGrp" left={14} top={14} height={40} paddingX={16} gap={space.tight} alignY="center">
-        <Ground of="pill" />
-        <label {...text.lightNote} text={texts.TIME_LEFT} />
-        <label id="timeLbl" {...text.lightValue} size={22} />
-      </row>
+      <TimePill left={14} top={14} />
     </Panel>
     <label id="luckLbl" {...text.note} centerX={0} top={494} />
     <list id="prizeList" centerX={0} top={526} layout={{ kind: 'row', gap: space.row }} />

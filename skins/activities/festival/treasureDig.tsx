@@ -1,7 +1,8 @@
 /** Digging for treasures: the place itself, what is reached there, what is sold, and what shards are exchanged for. */
 import { texts } from '#data/texts/shared';
+import { TimePill } from '../../common/activities.tsx';
 import { Purse } from '../../common/cells.tsx';
-import { Empty, Ground } from '../../common/panels.tsx';
+import { Empty } from '../../common/panels.tsx';
 import { BoxBar } from '../../common/stands.tsx';
 import { space, text } from '../../common/theme.ts';
 import { DrawRow } from '../../common/wheels.tsx';
@@ -31,11 +32,7 @@ export const TreasureDigSkin = () => (
         </group>
       </group>
     </group>
-    <row id="timeGrp" left={14} top={14} height={40} paddingX={16} gap={space.tight} alignY="center">
-      <Ground of="pill" />
-      <label {...text.lightNote} text={texts.TIME_LEFT} />
-      <label id="timeLbl" {...text.lightValue} size={22} />
-    </row>
+    <TimePill left={14} top={14} />
     <Purse id="shardGrp" more={false} minWidth={150} left={14} top={66} />
     <column right={10} top={10} gap={space.tight}>
       <button id="stageBtn" skin="SmallGoldButton" label="宝匣" />

@@ -1,6 +1,7 @@
 /** The treasure boxes among the offers of a server's first weeks. */
 import { texts } from '#data/texts/shared';
-import { Ground, Panel, Seal } from '../../common/panels.tsx';
+import { TimePill } from '../../common/activities.tsx';
+import { Panel, Seal } from '../../common/panels.tsx';
 import { PageTabs } from '../../common/tabs.tsx';
 import { space, text } from '../../common/theme.ts';
 
@@ -8,11 +9,7 @@ export const ShowCaseSkin = () => (
   <skin>
     <PageTabs id="tabBar" />
     <image id="pictureImg" left={0} right={0} top={92} height={210} />
-    <row id="timeGrp" left={14} top={250} height={40} paddingX={16} gap={space.tight} alignY="center">
-      <Ground of="pill" />
-      <label {...text.lightNote} text={texts.TIME_LEFT} />
-      <label id="timeLbl" {...text.lightValue} size={22} />
-    </row>
+    <TimePill left={14} top={250} />
     <Panel ground="sunken" left={0} right={0} top={316} height={160}>
       <list id="rewardList" centerX={0} centerY={0} layout={{ kind: 'row', gap: space.row }} />
     </Panel>

@@ -1,4 +1,4 @@
-/** What can be bought for money, and what was. */
+/** Holds nothing: what is sold for money stands in the tables, and what was bought with the player. */
 import { BaseModel } from '#core/base/BaseModel';
 
 export class ChargeModel extends BaseModel {}

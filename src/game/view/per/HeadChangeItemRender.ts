@@ -1,7 +1,7 @@
 /** A frame around the player's head, or a head in the player's frame. */
 import { MessageConst } from '#core/const/MessageConst';
 import { heroes, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
@@ -43,6 +43,6 @@ export class HeadChangeItemRender extends ItemRenderer<LookLine> {
   private choose(): void {
     const { deco_type: type, get, id: headId, isHave, isuse } = this.data;
     const choice: HeadChoice = { headId, type, get, isHave, isuse };
-    GameGlobal.messager.dispatch(MessageConst.HEAD_SELECT, choice);
+    tell(MessageConst.HEAD_SELECT, choice);
   }
 }

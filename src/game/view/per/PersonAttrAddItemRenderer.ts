@@ -3,31 +3,22 @@
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { ON_LIGHT } from '#data/const/colours';
-import { clock, ItemRenderer } from '#engine';
+import { ItemRenderer } from '#engine';
 import { LOOK_TYPE, type LookLine } from './lookLines.ts';
 
 const FOREVER = '永久';
 
 export interface PersonAttrAddItemRenderer extends Skin<'PersonAttrAddItemSkin'> {}
 export class PersonAttrAddItemRenderer extends ItemRenderer<LookLine> {
-  private timer = 0;
-
   constructor() {
     super();
     this.skinName = 'PersonAttrAddItemSkin';
   }
 
-  protected override onEnter(): void {
-    this.timer = clock.every(1000, this.refreshState, this);
-  }
-
-  protected override onExit(): void {
-    clock.cancel(this.timer);
-  }
-
   protected override onData(): void {
-    const { attr, deco_type, get, image, isHave, isuse, name, quality } = this.data;
+    const { attr, deco_type, get, image, isHave, isuse, name, quality, ts } = this.data;
     const isTitle = deco_type === LOOK_TYPE.TITLE;
     this.titleImg.source = isTitle ? image : '';
     this.haloImg.source = isTitle ? '' : image;
@@ -38,13 +29,9 @@ export class PersonAttrAddItemRenderer extends ItemRenderer<LookLine> {
     this.attrLbl2.elements = right;
     this.getLbl.text = get;
     this.useGrp.visible = isuse === 1;
-    this.refreshState();
-  }
-
-  /** Looks that were lent run out. */
-  private refreshState(): void {
-    const { isHave, ts } = this.data;
-    const ownedText = ts ? `剩余 ${Util.formatDuration(ts)}` : FOREVER;
-    this.stateLbl.text = isHave ? ownedText : getText('NOT_OWNED');
+    stopCountdown(this.stateLbl);
+    this.stateLbl.text = isHave ? FOREVER : getText('NOT_OWNED');
+    // Looks that were lent run out.
+    if (isHave && ts) countDown(this.stateLbl, ts, { text: left => `剩余 ${Util.formatRemaining(left)}` });
   }
 }

@@ -1,6 +1,6 @@
 /** Invites the player to tell others of the game. The server rewards it once a day. */
 import { BaseView } from '#core/base/BaseView';
-import { playerCtrl } from '#core/features';
+import { player, playerCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 
@@ -20,10 +20,10 @@ export class ShareTipsView extends BaseView {
   }
 
   /** The host answers when the player comes back from it. */
-  onShareTap(): void {
+  private onShareTap(): void {
     const { platform } = GameGlobal;
     platform.share('', '', '', () => {
-      if (!playerCtrl().model.isShareRewardClaimed()) playerCtrl().claimShareReward();
+      if (!player().isShareRewardClaimed()) playerCtrl().claimShareReward();
     });
     this.close();
   }

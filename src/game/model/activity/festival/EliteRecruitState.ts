@@ -1,6 +1,7 @@
 /** Draws that favour a hero whom the player has chosen. */
 import { Family } from '#core/base/Family';
 import { activities, items } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Reply } from '../../Reply.ts';
 
 type RecruitState = Reply<'SC_ELITE_RECRUIT_DATA'>;
@@ -11,6 +12,12 @@ export class EliteRecruitState extends Family {
 
   onEliteRecruitState(state: RecruitState): void {
     this.eliteRecruitStates[state.actId] = state;
+  }
+
+  /** The heroes of whom the player chooses one. */
+  getRecruitChoices(activity: number): number[] {
+    const rows = Object.values(ConfigUtil.getTable('UP_DRAW_FIG') ?? {});
+    return rows.flatMap(({ actId, hero }) => (actId === activity ? hero : []));
   }
 
   /** Of the boxes for so many draws, those that are reached and not taken. */

@@ -50,7 +50,7 @@ export class InvestPlanState extends Family {
     list: readonly Entry[],
     activity: number,
   ): Entry | null {
-    return list.find(({ actId }) => actId === Number(activity)) ?? null;
+    return list.find(({ actId }) => actId === activity) ?? null;
   }
 
   getInvestPlanRewards(activity = FIRST_PLAN): InvestPlanDay[] {

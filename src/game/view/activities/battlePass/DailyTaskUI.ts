@@ -24,12 +24,13 @@ const { TASK_COMPLETE, TASK_REWARD_GETTED } = TASK_STATE;
 /** Whose tasks are shown. */
 export const MODE = { ALL: TASK_KIND.DAILY_TASK, PASS: 0 } as const;
 
+const { DAY_TASK_TYPE, MONTH_TASK_TYPE, WEEK_TASK_TYPE } = PERIOD_TASK_KIND;
+/** Each has a tab. */
 const PERIODS = [
-  { period: PERIOD.DAILY, boxes: PERIOD_TASK_KIND.DAY_TASK_TYPE, hint: 'DAY_RESET_ZERO_CLOCK' },
-  { period: PERIOD.WEEK, boxes: PERIOD_TASK_KIND.WEEK_TASK_TYPE, hint: 'WEEK_RESET_ZERO_CLOCK' },
-  { period: PERIOD.MONTH, boxes: PERIOD_TASK_KIND.MONTH_TASK_TYPE, hint: '' },
+  { name: 'DAILY_TASK_TITLE', period: PERIOD.DAILY, boxes: DAY_TASK_TYPE, hint: 'DAY_RESET_ZERO_CLOCK' },
+  { name: 'WEEK_TASK_TITLE', period: PERIOD.WEEK, boxes: WEEK_TASK_TYPE, hint: 'WEEK_RESET_ZERO_CLOCK' },
 ] as const;
-const tabNames = () => [getText('DAILY_TASK_TITLE'), getText('WEEK_TASK_TITLE')];
+const WHOLE_PASS = { period: PERIOD.MONTH, boxes: MONTH_TASK_TYPE, hint: '' } as const;
 
 interface TaskBox extends PointBox {
   readonly task: TaskData;
@@ -58,7 +59,7 @@ export class DailyTaskUI extends BaseView {
   override onOpen(mode: number = MODE.ALL, activity = 0): void {
     this.activity = mode === MODE.PASS ? activity : 0;
     this.state = this.activity ? 'pass' : 'all';
-    this.tabBar.items = tabNames().map(name => ({ name }));
+    this.tabBar.items = PERIODS.map(({ name }) => ({ name: getText(name) }));
     this.tabBar.selectedIndex = 0;
     this.refresh();
   }
@@ -70,7 +71,7 @@ export class DailyTaskUI extends BaseView {
   }
 
   private get shown() {
-    return this.activity ? PERIODS[2] : (PERIODS[this.tabBar.selectedIndex] ?? PERIODS[0]);
+    return this.activity ? WHOLE_PASS : (PERIODS[this.tabBar.selectedIndex] ?? PERIODS[0]);
   }
   private get tasks(): TaskData[] {
     return activities().collectBattlePassTasks(this.shown.period, this.activity);
@@ -103,8 +104,7 @@ export class DailyTaskUI extends BaseView {
     );
     if (shown.hint) this.hintLbl.text = getText(shown.hint);
     showClaimAll(this.claimAllBtn, tasks.some(isReady));
-    tabNames().forEach((_, place) => {
-      const { boxes: kind, period } = PERIODS[place] ?? PERIODS[0];
+    PERIODS.forEach(({ boxes: kind, period }, place) => {
       UIUtil.setRedDot(this.tabBar.cellAt(place), activities().hasBattlePassRewardOfKind(period, kind));
     });
   }

@@ -52,10 +52,6 @@ export class HolidayTipsView extends BaseView {
     this.tick();
   }
 
-  override onExit(): void {
-    stopTweens(this.signGrp);
-  }
-
   override tick(): void {
     const { endTime = 0 } = activities().openActivities[this.activity] ?? {};
     this.timeLbl.elements = [

@@ -11,7 +11,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ArtConst } from '#data/const/ArtConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { type Armature, type ParticleData, stopTweens, tween } from '#engine';
+import { type Armature, type ParticleData, tween } from '#engine';
 import type { PrayTreeStep } from '#game/model/activity/events/PrayTreeState';
 import { unless } from '#game/model/common/Barrier';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
@@ -74,7 +74,6 @@ export class PrayTreeView extends BaseView {
   }
 
   override onExit(): void {
-    stopTweens(this.treeGrp);
     this.tree = Util.removeSkeleton(this.tree);
   }
 

@@ -4,11 +4,9 @@ import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { SECOND } from '#data/const/time';
 import { clock } from '#engine';
-import type { RechargeGiftRow } from '#game/model/activity/offers/RechargeGiftState';
+import { byClaim, claimState } from '../../common/rows/claims.ts';
 import { LimitGiftItemRenderer2 } from '../limitGift/LimitGiftItemRenderer2.ts';
 import { raceTimeLeft } from './raceTimeLeft.ts';
-
-const order = ({ canGet, getted }: RechargeGiftRow) => (getted ? 2 : canGet ? 0 : 1);
 
 export interface ServiceOpenRechargeView extends Skin<'ServiceOpenRechargeSkin'> {}
 export class ServiceOpenRechargeView extends BaseView {
@@ -40,7 +38,7 @@ export class ServiceOpenRechargeView extends BaseView {
     const gifts = activities()
       .getServiceOpenRankGifts(this.activity, this.kind)
       .filter(({ canGet, getted }) => canGet || !getted);
-    this.giftList.items = gifts.sort((a, b) => order(a) - order(b));
+    this.giftList.items = byClaim(gifts, ({ canGet, getted }) => claimState(canGet, getted));
   }
 
   private showTime(): void {

@@ -1,9 +1,8 @@
 /** Lets the player choose the hero whom the draws favour. */
 
 import { BaseView } from '#core/base/BaseView';
-import { activityCtrl } from '#core/features';
+import { activities, activityCtrl } from '#core/features';
 import { getText } from '#core/getText';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { unless } from '#game/model/common/Barrier';
 import { EliteChooseItem } from '#game/view/activities/holiday/recruit/EliteChooseItem';
@@ -31,10 +30,10 @@ export class EliteRecruitChooseView extends BaseView {
 
   private choose(chosen: number): void {
     this.chosen = chosen;
-    this.heroList.items = Object.values(ConfigUtil.getTable('UP_DRAW_FIG') ?? {})
-      .filter(({ actId }) => actId === this.activity)
+    this.heroList.items = activities()
+      .getRecruitChoices(this.activity)
       .map(
-        ({ hero: [id = 0] }): SelectableItem => ({
+        (id): SelectableItem => ({
           id,
           num: 0,
           is_select: id === chosen,

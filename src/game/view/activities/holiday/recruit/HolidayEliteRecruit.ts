@@ -14,7 +14,7 @@ export class HolidayEliteRecruit extends RecruitPanel {
   constructor(activity: number) {
     super('HolidayEliteRecruitSkin', activity, 'ELITE_RECRUIT_CHANGE_VIEW');
     const { fiveGrp, threeGrp } = this;
-    const areMany = this.choices.length === MANY;
+    const areMany = activities().getRecruitChoices(activity).length === MANY;
     fiveGrp.visible = areMany;
     threeGrp.visible = !areMany;
     const parts = areMany
@@ -25,7 +25,9 @@ export class HolidayEliteRecruit extends RecruitPanel {
   }
 
   protected showHeroes(chosen: number): void {
-    const others = this.choices.filter(hero => hero !== chosen);
+    const others = activities()
+      .getRecruitChoices(this.activity)
+      .filter(hero => hero !== chosen);
     const heroes = chosen ? [chosen, ...others] : others;
     this.figures.forEach((figure, place) => {
       figure.setData(heroes[place] ?? 0, place === 0);

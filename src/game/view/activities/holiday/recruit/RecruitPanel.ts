@@ -51,12 +51,6 @@ export abstract class RecruitPanel extends ActivityPanel {
     return activities().eliteRecruitStates[this.activity];
   }
 
-  protected get choices(): number[] {
-    return Object.values(ConfigUtil.getTable('UP_DRAW_FIG') ?? {}).flatMap(({ actId, hero }) =>
-      actId === this.activity ? hero : [],
-    );
-  }
-
   override onRemoved(): void {
     super.onRemoved();
     activities().clearHighlightRewardItem();

@@ -11,7 +11,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
-import { type PoolPrize, WON } from '#game/model/activity/festival/SelfChooseWheelState';
+import { WON } from '#game/model/activity/festival/SelfChooseWheelState';
 import { unless } from '#game/model/common/Barrier';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -76,7 +76,7 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     const pool = activities().getPoolPrizes(this.activity);
     const { selfChooseOptions, selfChooseResults } = activities();
     return selfChooseOptions.map((option, place) => ({
-      prize: pool.find(({ index }): boolean => index === option) as PoolPrize | undefined,
+      prize: pool.find(({ index }) => index === option),
       isWon: selfChooseResults[place] === WON,
     }));
   }

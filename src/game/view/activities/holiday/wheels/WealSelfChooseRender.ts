@@ -33,7 +33,7 @@ export class WealSelfChooseRender extends ItemRenderer<readonly PoolPrize[]> {
 
   private get most(): number {
     const limits = ConfigUtil.getField('TREASURE_PARAM_FIG', this.data[0]?.activity ?? 0, 'tierLimits', []);
-    return limits?.[this.tier - 1] ?? 0;
+    return limits[this.tier - 1] ?? 0;
   }
 
   private toggle(prize: number, isChosen: boolean, count: number): void {
