@@ -13,7 +13,6 @@ export const PreviewHeroSkin = () => (
       <scroller id="heroScroller" left={15} right={15} top={14} bottom={14}>
         <list id="heroList" layout={{ kind: 'grid', columns: 4, gapX: 44, gapY: 20, paddingLeft: 0 }} />
       </scroller>
-      <image id="moreImg" source="more_below_png" centerX={0} bottom={2} touchable={false} />
     </Panel>
     <richLabel id="oddsLbl" {...text.note} left={10} right={10} bottom={8} alignX="center" />
   </Window>

@@ -7,7 +7,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { GameConst } from '#data/const/GameConst';
-import { clock } from '#engine';
 import { HeroIconRenderer } from './HeroIconRenderer.ts';
 
 const ALL = '全部';
@@ -36,21 +35,17 @@ export class PreviewHeroUI extends BaseView {
   }
 
   private showTab(): void {
+    const { heroScroller } = this;
     const tab = this.tabBar.selectedIndex;
-    this.heroScroller.stop();
-    this.heroScroller.heroList.items = recruit()
+    heroScroller.stop();
+    heroScroller.heroList.items = recruit()
       .poolPreview(tab)
       .map(({ id }) => id);
-    this.heroScroller.heroList.scrollY = this.scrollPositions[tab] ?? 0;
-    // Once the list has its height.
-    clock.later(() => clock.later(() => this.keepPosition()));
+    heroScroller.scrollY = this.scrollPositions[tab] ?? 0;
   }
 
-  /** The arrow says that there is more below. */
   private keepPosition(): void {
-    const { contentHeight, height, scrollY } = this.heroScroller;
-    this.scrollPositions[this.tabBar.selectedIndex] = scrollY;
-    this.moreImg.visible = scrollY < contentHeight - height;
+    this.scrollPositions[this.tabBar.selectedIndex] = this.heroScroller.scrollY;
   }
 }
 
