@@ -446,10 +446,12 @@ export class GameViewer extends SingletonClass {
     this.fullMask.set(this.getLayer(ViewConst.ROLE.MASK), show, handler);
   }
 
-  /** Keeps touches from the bars above and below a battle. */
+  /**
+   * Keeps touches from the bars above and below a battle. Whoever takes it away also says that no battle on the arena's maps
+   * goes on.
+   */
   setTouchMask(show: boolean, handler: MaskHandler | null = null): void {
     this.edgeMask.set(this.getLayer(ViewConst.ROLE.MASK), show, handler);
-    // The end of the mask is also that of the arena's battles, which nothing may disturb.
     if (!show) arena()?.setBattleFlags(false);
   }
 }

@@ -57,6 +57,9 @@ export const details = {
     GameGlobal.viewer.open(...openingOf(row, id, [isForSale, goods]));
   },
 
+  /** With what sells it: so many can be bought there. */
+  showForSale: (item: RowKey, goods: Goods): void => details.showItemInfo(item, false, true, goods),
+
   showRuleText(rule: RuleId, title?: string): void {
     const text = getRow('PLAY_RULE_FIG', rule)?.content;
     if (text) GameGlobal.viewer.open('RULE_UI', text, title);

@@ -100,6 +100,6 @@ export class PetFountainView extends BaseView {
   private showGoods(): void {
     const [pearl] = FOUNTAIN_ITEMS;
     const goods = shop().goodsWith(pearl);
-    if (goods) Util.showItemInfo(pearl, false, true, goods);
+    if (goods) Util.showForSale(pearl, goods);
   }
 }

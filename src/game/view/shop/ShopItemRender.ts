@@ -27,7 +27,7 @@ export class ShopItemRender extends ItemRenderer<ShopGoods> {
     super();
     this.skinName = 'ShopGoodsSkin';
     this.itemList.itemRenderer = SmallItemRenderer;
-    UIUtil.onTap(this, () => Util.showItemInfo(this.data.cfg.item[0], false, true, this.data));
+    UIUtil.onTap(this, () => Util.showForSale(this.data.cfg.item[0], this.data));
   }
 
   protected override onData(): void {

@@ -114,7 +114,7 @@ export class ShopWin extends BaseView {
       this.selectTab();
     }
     const goods = shop().goodsWith(item, type);
-    if (goods) Util.showItemInfo(item, false, true, goods);
+    if (goods) Util.showForSale(item, goods);
     this.updateRechargeButton();
   }
 

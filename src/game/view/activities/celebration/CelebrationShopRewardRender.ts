@@ -29,7 +29,7 @@ export class CelebrationShopRewardRender extends CoinGoodsRender<CelebrationGood
         shopId: key,
         callBack: count => activityCtrl().celebrationShopOp(ActivityConst.SHOP_OPERATION.BUY, key, count),
       };
-      Util.showItemInfo(reward[0], false, true, offer);
+      Util.showForSale(reward[0], offer);
     }
   }
 }

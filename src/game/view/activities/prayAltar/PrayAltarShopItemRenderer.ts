@@ -31,6 +31,6 @@ export class PrayAltarShopItemRenderer extends OfferRow<PrayAltarGoods> {
       cfg: { cost: [COIN, cost], limit_num: Math.min(limit - bought, affordable) },
       callback: count => activityCtrl().prayAltarShopOp(ActivityConst.ALTAR_SHOP.BUY, id, count),
     };
-    Util.showItemInfo(reward[0], false, true, goods);
+    Util.showForSale(reward[0], goods);
   }
 }

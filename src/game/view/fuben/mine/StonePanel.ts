@@ -111,7 +111,7 @@ export class StonePanel extends DungeonView {
     if (!currency) return;
     const { cap, field, item, payer, price, type } = currency;
     const unit = ConfigUtil.getParam(price, 0);
-    Util.showItemInfo(item, false, true, {
+    Util.showForSale(item, {
       id: item,
       num: carbon()[field],
       cfg: { cost: [payer, unit], limit_num: ConfigUtil.getParam(cap, 0) },
