@@ -6,6 +6,9 @@ import { tables as levels } from '../main/levels.ts';
 import { numbered, range } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 
+/** The colour that the ground and all that grows there take, and that of the haze above, with how much of it there is. */
+export type Light = readonly [colour: number, haze: number, share: number];
+
 declare module '../Tables.ts' {
   interface Tables {
     CAMPAIGN_FIG: StageRow;
@@ -13,8 +16,7 @@ declare module '../Tables.ts' {
   interface StageRow extends Row {
     /** Where the heroes fight. */
     place: string;
-    /** The colour of its light. */
-    light: number;
+    light: Light;
     /** So many fights on the way before the boss can be challenged. */
     needed: number;
     /** Rows of the monster groups, one for each wave of the boss. */
@@ -35,23 +37,24 @@ declare module '../Tables.ts' {
   }
 }
 
-/** In which the same country looks like another one: its ground and all that grows there take the colour. */
+/** In which the same country looks like another one: in autumn, in the mist, by night. */
 const LIGHT = {
-  DAY: 0xffffff,
-  GOLD: 0xffe0a8,
-  EMBER: 0xffc2a4,
-  JADE: 0xc4ecc0,
-  MIST: 0xd4e6ea,
-  DUSK: 0xd8bcec,
-  ICE: 0xb4dcff,
-  MOON: 0x98a8dc,
-} as const;
+  DAY: [0xffffff, 0xffffff, 0],
+  GOLD: [0xffe0b0, 0xe8c888, 0.36],
+  EMBER: [0xffa888, 0xb04428, 0.26],
+  JADE: [0xb8f0c0, 0x50c890, 0.15],
+  MIST: [0xd8e6ea, 0xd8e4e0, 0.36],
+  DUSK: [0xe0b0e0, 0xa05a90, 0.25],
+  ICE: [0xc0dcff, 0xdceefc, 0.4],
+  MOON: [0x8890cc, 0x182450, 0.2],
+  AUTUMN: [0xffc890, 0xe08a30, 0.28],
+} as const satisfies Record<string, Light>;
 
-const PLACES: readonly (readonly [name: string, light: number])[] = [
+const PLACES: readonly (readonly [name: string, light: Light])[] = [
   ['青石镇', LIGHT.DAY],
-  ['落霞坡', LIGHT.EMBER],
-  ['听松涧', LIGHT.JADE],
-  ['白鹭洲', LIGHT.MIST],
+  ['落霞坡', LIGHT.AUTUMN],
+  ['听松涧', LIGHT.MIST],
+  ['白鹭洲', LIGHT.DAY],
   ['蓬莱渡口', LIGHT.GOLD],
   ['云梦泽', LIGHT.DUSK],
   ['赤焰谷', LIGHT.EMBER],
@@ -63,7 +66,7 @@ const PLACES: readonly (readonly [name: string, light: number])[] = [
   ['天机阁', LIGHT.DUSK],
   ['玉虚峰', LIGHT.ICE],
   ['忘川河畔', LIGHT.MOON],
-  ['不周山', LIGHT.EMBER],
+  ['不周山', LIGHT.AUTUMN],
   ['瑶池', LIGHT.JADE],
   ['归墟', LIGHT.MOON],
   ['南天门', LIGHT.GOLD],
@@ -81,7 +84,7 @@ const PLACES: readonly (readonly [name: string, light: number])[] = [
   ['镇魔石林', LIGHT.MOON],
   ['紫霄云海', LIGHT.DUSK],
   ['倒悬山', LIGHT.MIST],
-  ['日落崖', LIGHT.EMBER],
+  ['日落崖', LIGHT.AUTUMN],
   ['月影湖', LIGHT.MOON],
   ['风吼关', LIGHT.GOLD],
   ['坠星原', LIGHT.ICE],
@@ -166,7 +169,7 @@ function pieceAt(stage: number): ItemCount[] {
   return [[equipmentId(quality, 1 + (number % 4)), 1]];
 }
 
-function stageRow(stage: number, place: string, light: number) {
+function stageRow(stage: number, place: string, light: Light) {
   const level = Math.floor(levelAt(stage));
   const exp = Math.ceil(0.3 * (expOfLevel[level - 1] ?? expOfLevel.at(-1) ?? 0));
   const isBeyond = stage > STAGE_CAP;

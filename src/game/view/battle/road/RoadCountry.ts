@@ -4,6 +4,7 @@ import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { COUNTRY, type RoadPlace } from '#data/const/road';
+import type { Light } from '#data/tables/fuben/campaign';
 import { assets, clock, FrameClip, Group, Image, Rect, stopTweens, tween } from '#engine';
 import { type CountryName, type RoadsideThing, roadside } from './roadside.ts';
 
@@ -13,6 +14,8 @@ const { ACTION, IMAGE, ROAD, ROAD_AIR, ROADSIDE_CLIP } = ArtConst;
 const VIEW = { side: 375 + 160, above: 390 + 120, below: 812 + 120 };
 /** Of the sky, on the screen: it hangs above the lead, and drifts a little as the party walks. */
 const AIR = { width: 840, bottom: -136, height: 760, drift: 0.045 };
+/** As large as the tallest screen. */
+const HAZE = { width: 2 * VIEW.side, height: 2 * VIEW.below };
 /** Milliseconds until the first clip, so that the ground and the people come before it. */
 const FIRST_CLIP = 2000;
 /** Milliseconds after which it appears without what is lost. */
@@ -29,6 +32,7 @@ export class RoadCountry extends Group {
   private readonly tileLayer = this.addChild(new Group());
   private readonly clipLayer = this.addChild(new Group());
   private readonly air = this.addChild(new Image());
+  private readonly haze = this.addChild(filled(new Rect(), { ...HAZE, fillAlpha: 0 }));
   private clips: FrameClip[] = [];
   private queue: RoadsideThing[] = [];
   private timer = 0;
@@ -60,8 +64,10 @@ export class RoadCountry extends Group {
   }
 
   /** Of the place that the party has come to: people keep their own colours. */
-  set light(colour: number) {
-    this.display.tint = colour;
+  set light([colour, haze, share]: Light) {
+    const { air, bareGround, clipLayer, tileLayer } = this;
+    for (const part of [bareGround, tileLayer, clipLayer, air]) part.display.tint = colour;
+    filled(this.haze, { color: haze, fillAlpha: share });
   }
 
   /** Only tiles that the player may see soon are held in memory. */
@@ -77,6 +83,8 @@ export class RoadCountry extends Group {
       else if (!isNear && tile.parent) tile.removeFromParent();
     }
     const drift = (left + width / 2 - x) * AIR.drift;
+    this.haze.x = x - HAZE.width / 2;
+    this.haze.y = y - HAZE.height / 2;
     this.air.x = x + drift - AIR.width / 2;
     this.air.y = y + AIR.bottom - AIR.height;
     if (this.since !== null) this.appear(this.since);

@@ -29,7 +29,7 @@ const PRESSED = 1 / 1.2;
 /** The number of the text. */
 const NOT_READY = 4151;
 const NOBODY_THERE = '首领未现身';
-const DAYLIGHT = 0xffffff;
+const DAYLIGHT = [0xffffff, 0xffffff, 0] as const;
 const END_OF_ROAD = '远征圆满';
 const ANOTHER_BATTLE = '战斗结束后才能更改';
 
