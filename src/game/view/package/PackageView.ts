@@ -66,6 +66,8 @@ const isTrained = ({ breakLevel, level, star }: HeroData): boolean => level > 1 
 const isDear = (owned: Owned): boolean =>
   owned instanceof HeroData ? owned.quality >= DEAR_QUALITY || isTrained(owned) : owned.equipInfo.ascended;
 
+const levelOf = (owned: Owned): number => (owned instanceof HeroData ? owned.level : 0);
+
 const HINT = '点击物品查看详情';
 /** So many of them are named. */
 const MOST_NAMES = 3;
@@ -312,7 +314,10 @@ export class PackageView extends BaseView {
       this.tab === TYPE_HERO
         ? [RESOLVE_KIND.HERO_RESOLVE, losesHeroes]
         : [RESOLVE_KIND.EQUIP_RESOLVE, losesIdentified];
-    const dear = this.records.filter(owned => this.selection.has(uidOf(owned)) && isDear(owned));
+    // Whom the player has trained stands first.
+    const dear = this.records
+      .filter(owned => this.selection.has(uidOf(owned)) && isDear(owned))
+      .sort((a, b) => levelOf(b) - levelOf(a));
     const takeApart = () => this.takeApart(kind, ids);
     if (dear.length === 0) takeApart();
     else {
