@@ -288,12 +288,17 @@ test.each<[ActId, FeatureId, string, string]>([
   expect(button(id).visible).toBe(false);
 });
 
-test('a sign-in that waits opens once a day, above the home base', () => {
+test('a sign-in that waits opens once a day, above the home base and never over what the player is reading', () => {
   const game = play();
   game.reply(SC_SERVER_OPEN_TIME, { openTime: Date.now() / 1000 - 5 * 86_400, mergeTime: 0 });
   Object.assign(battles(), { idleInfo: { receivedAt: 1 } });
   activities().redDots[DOT.SIGN_IN] = true;
   const { viewer } = GameGlobal;
+  viewer.open('ALERT_UI', '是否继续？');
+  activities().showDailySignPopup();
+  game.wait(1000);
+  expect(viewer.topViewId()).toBe('ALERT_UI');
+  viewer.close('ALERT_UI', true);
   viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('BUILD_VIEW');
   game.wait(1000);
   expect(viewer.topViewId()).toBe('SIGN_VIEW');

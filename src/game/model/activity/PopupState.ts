@@ -87,9 +87,9 @@ export class PopupState extends Family {
     const today = Util.todayStart();
     if (!activities().redDots[DOT.SIGN_IN] || LocalDataUtil.getRoleValue('SIGN_DAILY_TIPS', 0) === today)
       return;
-    // The tutorial and whatever the player is reading go first; the next look at the buttons tries again.
+    // The tutorial, fights and whatever the player is reading go first; the next look at the buttons tries again.
     const { viewer } = GameGlobal;
-    if (viewer.getView('GUIDE_UTIL_UI') || viewer.hasFullScreenView()) return;
+    if (viewer.topViewId() !== 'BUILD_VIEW' && !viewer.getView('BATTLE_UI')?.isQuiet()) return;
     LocalDataUtil.setRoleValue('SIGN_DAILY_TIPS', today);
     // The page that has its button may be about to open, and would lie above it.
     clock.after(0, () => void viewer.open('SIGN_VIEW'));
