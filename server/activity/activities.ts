@@ -1,7 +1,9 @@
 /** Tells which activities run. */
 
 import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { seconds } from '#data/const/time';
+import { isOpen } from '../account/openFeatures.ts';
 import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';
 import { runningActivities, runOf } from './ActivityRuns.ts';
@@ -9,9 +11,11 @@ import { settleEnded } from './EndingNotes.ts';
 import { tellMissed } from './Missed.ts';
 import { tellSpans } from './TimedNotes.ts';
 
+const { ACTIVITY } = SystemConst.FEATURE_ID;
 const RUNS = 1;
 function tellActivities(role: Role): void {
-  const activities = runningActivities(role).map(actId => {
+  const running = isOpen(role, ACTIVITY) ? runningActivities(role) : [];
+  const activities = running.map(actId => {
     const [startTime = 0, endTime = 0] = (runOf(role, actId) ?? []).map(seconds);
     return { actId, state: RUNS, startTime, endTime };
   });
@@ -25,6 +29,7 @@ export const activities = {
     tellActivities(role);
     tellSpans(role);
   },
+  opened: { [ACTIVITY]: tellActivities },
   newDay(role) {
     settleEnded(role);
     tellActivities(role);

@@ -1,8 +1,9 @@
 /** What festivals give for coming, recharging and spending, and that nothing of it is lost. */
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
@@ -147,6 +148,8 @@ test.each([
 ])('an offer makes itself known once, to whoever %s', (_, rule, value, reached, isKnown) => {
   startPlay({ windows, role: { level: reached } });
   carbon().getCurrentStageId = () => reached;
+  const tips = { 1: { id: 1, activity: FAIR_LOGIN, mode: rule, level: value } };
+  vi.spyOn(ConfigUtil, 'getTable').mockReturnValue(tips as never);
   const reach = () => activities().firePopupOnProgress(rule, value);
   expect([reach(), reach()]).toEqual([isKnown, false]);
 });

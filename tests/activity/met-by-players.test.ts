@@ -35,11 +35,11 @@ async function meet(settle: () => Promise<void>) {
   throw new Error('Nothing makes itself known');
 }
 
-test('whoever reaches level 10 hears of the offers, and is led there', async () => {
+test('whoever reaches level 25 hears of the free gifts, and is led there', async () => {
   const { game, settle, switches } = await startNew(1);
-  switches.progress({ stage: 15, level: 9 });
+  switches.progress({ stage: 80, level: 24 });
   await settle();
-  switches.progress({ level: 10 });
+  switches.progress({ level: 25 });
   await settle();
   const tips = await meet(settle);
   expect(tips.bannerImg.source).toContain('daily_offers');
@@ -73,13 +73,15 @@ test('in four weeks, four guests come to the limited offers, each with a panel o
   const { TAB } = ActivityConst;
   const guests: number[] = [TAB.DAY_RECHARGE, TAB.ZHAOMU, TAB.CONSUMPTION_TYPE, TAB.SEVEN_HAPPY];
   for (const [week, guest] of guests.entries()) {
-    const { game, settle } = await startInWorld({
+    const { game, settle, switches } = await startInWorld({
       windows,
       role: world => {
         world.clock.set({ day: 1 + 7 * week });
         return world.createRole(NEWCOMER);
       },
     });
+    switches.progress({ stage: 80 });
+    await settle();
     const tabs = activities().getLimitGiftTabs();
     expect(tabs.map(({ type }) => type).filter(type => guests.includes(type))).toEqual([guest]);
     GameGlobal.viewer.open('LIMIT_GIFT', guest);

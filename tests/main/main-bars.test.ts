@@ -410,7 +410,7 @@ test.each<[GameSettings, boolean]>([
 ])('with %o, jade can be bought: %s', (settings, possible) => {
   const game = enterGame({ settings });
   const { jadePurse } = topBar();
-  expect(jadePurse.addBtn.visible).toBe(possible || !settings.simpleMode);
+  expect(jadePurse.addBtn.visible).toBe(possible);
   const { x, y } = jadePurse.toStage(100, 24);
   game.tapAt(x, y);
   expect(isOpen('RECHARGE_VIP_VIEW')).toBe(possible);

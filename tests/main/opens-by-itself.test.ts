@@ -1,4 +1,7 @@
-/** Whoever comes in finds the game, not a row of windows; and at most one a day has something to sell. */
+/**
+ * Whoever comes in finds the game, not a row of windows. An hour passes before anything is for sale, then at most one window a
+ * day has something to sell, and each of the first days brings a few new buttons.
+ */
 import { expect, test } from 'vitest';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities } from '#core/features';
@@ -10,13 +13,25 @@ import { seenBelow } from '#tests/players/below';
 import { startOnDay } from '#tests/players/newcomer';
 import { SCREEN } from '#tests/players/openWindows';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { apps } from '../../server/account/apps.ts';
 
 const { CS_GET_GUAJI_REWARD } = ServerConst.MESSAGE_ID;
 const PRICE = /[¥￥]\s*\d|\d\s*元/;
 
-const DAYS = 8;
 const VISITS = ['08:05', '20:00'];
-const STAGES = 6;
+/** By day: how far diligent players are after each visit. */
+const REACHED = [
+  [47, 61],
+  [79, 91],
+  [97, 103],
+  [115, 119],
+  [125, 131],
+  [140, 150],
+  [161, 172],
+  [178, 184],
+];
+/** On the second morning: more can't be met. Chat, jade and the two arrows that fold buttons away stand beside them. */
+const MOST_BUTTONS = 20 - 4;
 
 test('a player who does everything and pays nothing is left alone for eight days', async () => {
   const { game, reload, role, settle, switches } = await startOnDay(1, 1);
@@ -36,36 +51,50 @@ test('a player who does everything and pays nothing is left alone for eight days
     }
     return met;
   };
+  const buttons = () => {
+    const strip = viewer.getView('BATTLE_UI')?.activityButtonLayer;
+    return strip ? seenBelow(strip).flatMap(({ name }) => (name.endsWith('Btn') ? [name] : [])) : [];
+  };
   const logins: ViewId[][] = [];
   const offers: ViewId[][] = [];
-  for (let day = 1; day <= DAYS; day++) {
-    const met: Awaited<ReturnType<typeof wait>> = [];
-    for (const time of VISITS) {
-      switches.clock({ day, time });
+  const seen: string[][] = [];
+  for (const [i, goals] of REACHED.entries()) {
+    for (const [visit, goal] of goals.entries()) {
+      switches.clock({ day: i + 1, time: VISITS[visit] as string });
       await reload();
-      GameGlobal.settings.showExtraEntries = true;
+      const { threshold: versionThreshold } = apps.questions.version();
+      Object.assign(GameGlobal.settings, { showExtraEntries: true, appMode: true, versionThreshold });
       const greeted = await wait(3);
       logins.push(greeted.map(({ id }) => id));
-      for (let i = 0; i < STAGES; i++) {
-        const stage = role.state.campaign.stage + 1;
-        switches.progress({ stage, level: Math.ceil(stage / 3) });
+      for (let stage = role.state.campaign.stage + 1; stage <= goal; stage++) {
+        switches.progress({ stage, level: Math.ceil(stage / 3.1) });
         game.frames(2);
         stages.won?.({} as never);
       }
       // Every day something else.
       for (const deed of Object.values(DEED))
-        if (deed % DAYS === day % DAYS) role.state.deeds[deed] = (role.state.deeds[deed] ?? 0) + 1000;
+        if (deed % REACHED.length === i) role.state.deeds[deed] = (role.state.deeds[deed] ?? 0) + 1000;
       GameGlobal.socket.send(CS_GET_GUAJI_REWARD, {});
-      met.push(...greeted, ...(await wait(2)));
+      const met = [...greeted, ...(await wait(2))];
       while (activities().popPendingGift());
       met.push(...(await wait(5)));
+      offers.push(met.filter(({ sells }) => sells).map(({ id }) => id));
+      seen.push(buttons());
     }
-    offers.push(met.filter(({ sells }) => sells).map(({ id }) => id));
   }
   // What was asked last is answered in this time.
   await new Promise(setImmediate);
   expect(logins.filter(ids => ids.length > 3)).toEqual([]);
-  // On one of the first days the first recharge and the level fund open with their stages.
-  expect(offers.filter(ids => ids.length > 1).length).toBeLessThan(2);
+  const offersByDay = REACHED.map((_, day) => offers.slice(2 * day, 2 * day + 2).flat());
+  expect(offers[0]).toEqual([]);
+  expect(offersByDay.filter(ids => ids.length > 1)).toEqual([]);
   expect(offers.flat().length).toBeGreaterThan(1);
+
+  const [, , morning = []] = seen;
+  expect(morning.length).toBeLessThanOrEqual(MOST_BUTTONS);
+  const newButtons = seen.map((ids, visit) => ids.filter(id => !seen.slice(0, visit).flat().includes(id)));
+  for (let day = 1; day < 5; day++) {
+    const met = newButtons.slice(2 * day, 2 * day + 2).flat();
+    expect([day, met, met.length > 0 && met.length < 5]).toEqual([day, met, true]);
+  }
 });

@@ -9,6 +9,9 @@ const level = (value: number): UnlockCondition => [1, value];
 const stage = (value: number): UnlockCondition => [2, value];
 const day = (value: number): UnlockCondition => [4, value];
 
+/** Who has won so many stages has played for an hour. Nothing is offered for money before. */
+export const STAGES_OF_AN_HOUR = 60;
+
 /** From the beginning of the game to its end. */
 const features: Partial<Record<FeatureName, [name: string, ...conditions: UnlockCondition[]]>> = {
   FIGHT: ['战斗'],
@@ -35,7 +38,6 @@ const features: Partial<Record<FeatureName, [name: string, ...conditions: Unlock
   // The tab of the dungeons, and the first that stands there.
   MAIN_CITY: ['副本', stage(12)],
   TOWER: ['镇妖塔', stage(12)],
-  ACTIVITY: ['限时活动', stage(12)],
   EXPLOIT: ['点玉成贝', level(30)],
   RANK: ['排行榜', stage(12)],
   ARENA: ['竞技场', stage(16)],
@@ -52,6 +54,7 @@ const features: Partial<Record<FeatureName, [name: string, ...conditions: Unlock
   ORE: ['遗迹探索', level(22)],
   NORTHERN_EXPEDITION: ['迷雾仙境', level(23)],
   OPEN_HERO_6: ['第六名英雄', stage(28)],
+  FIRST_CHARGE: ['首充', stage(STAGES_OF_AN_HOUR)],
   // Talismans are worn from then on; they are told of, sold and collected under an id of their own.
   EQUIP_GEM: ['佩戴法宝', stage(62)],
   TALISMAN: ['法宝', stage(62)],
@@ -59,6 +62,8 @@ const features: Partial<Record<FeatureName, [name: string, ...conditions: Unlock
   KILL_HERO: ['名将试炼', level(28)],
   BUILD_TECH: ['聚灵阵', stage(66)],
   KAOGU: ['阵法', stage(70)],
+  // On the second day, when its morning has been met.
+  ACTIVITY: ['限时活动', stage(72)],
   FATE_STAR: ['命星', stage(86)],
   BOAT: ['云舟护送', level(28)],
   WEST_TRAIN: ['神兽禁地', level(31)],

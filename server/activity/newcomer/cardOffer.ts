@@ -1,17 +1,16 @@
 /** Once a week, whoever closes the window of the first recharge hears of the month card too, unless it is owned. */
 import { ServerConst } from '#data/const/ServerConst';
 import type { Feature } from '../../world/Feature.ts';
-import { MONTH_CARD, mayMakeKnown } from '../offers/specialGifts.ts';
+import { mayOpen, noteOpened, OFFER } from '../LoudOffers.ts';
 import { hasMonthCard } from '../welfare/monthCards.ts';
 
-/** The first recharge is offered here, and that is enough for a day. */
-const FIRST_RECHARGE = 16;
+/** By then the first recharge and the fund for stages have had their days. */
+const STAGE = 90;
 
 export const cardOffer = {
   enter(role) {
-    const { campaign, specialGifts } = role.state;
-    if (hasMonthCard(role) || campaign.stage <= FIRST_RECHARGE || !mayMakeKnown(role, MONTH_CARD)) return;
-    specialGifts.offeredAt[MONTH_CARD] = role.world.clock.now;
+    if (hasMonthCard(role) || role.state.campaign.stage <= STAGE || !mayOpen(role, OFFER.MONTH_CARD)) return;
+    noteOpened(role, OFFER.MONTH_CARD);
     role.send(ServerConst.MESSAGE_ID.SC_AUTO_WINDOW, { showExtraEntries: 0, firstChargeNotice: 1 });
   },
 } satisfies Feature;

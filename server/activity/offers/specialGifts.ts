@@ -14,6 +14,7 @@ import { readRow, readTable } from '../../world/TableRows.ts';
 import { deedsSoFar } from '../deeds.ts';
 import { boughtOf, countBought, countTaken, type Gifts, noGifts, waitingOf } from '../Gifts.ts';
 import { mailPurchase } from '../Leftovers.ts';
+import { hasRested, isLoud, mayOpen, noteOpened } from '../LoudOffers.ts';
 
 interface Offer {
   gift: number;
@@ -40,24 +41,6 @@ const { CS_GET_UPWINDOWGIFT, SC_UPWINDOWGIFT_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const [FOR_SALE, BOUGHT] = [1, 2];
 const MORNING = 8 * HOUR;
-const WEEK = 7;
-
-/** Stands among the gifts: no player hears of two offers on one day. */
-export const MONTH_CARD = 0;
-/** Of the gifts that open by themselves, at their beginning or before their end. */
-const SUPPORT = 3;
-const isLoud = (id: number): boolean => {
-  const row = readRow('POPUP_GIFT_FIG', id);
-  return id === MONTH_CARD || Boolean(row?.popupMode) || row?.group === SUPPORT;
-};
-
-const hasRested = ({ state, world }: Role, id: number, days: number): boolean =>
-  dayStart(world.clock.now) >= addDays(dayStart(state.specialGifts.offeredAt[id] ?? 0), days);
-
-export function mayMakeKnown(role: Role, id: number): boolean {
-  const others = Object.keys(role.state.specialGifts.offeredAt).map(Number).filter(isLoud);
-  return hasRested(role, id, WEEK) && others.every(other => hasRested(role, other, 1));
-}
 
 const endOf = ({ gift, startedAt }: Offer): number =>
   startedAt + (readRow('POPUP_GIFT_FIG', gift)?.minutes ?? 0) * MINUTE;
@@ -103,7 +86,7 @@ function offerMore(role: Role): boolean {
     const id = Number(key);
     const since = (deeds[row.deed] ?? 0) - (specialGifts.deeds[id] ?? 0);
     const startedAt = beginningOf(row, now);
-    const isRested = isLoud(id) ? mayMakeKnown(role, id) : hasRested(role, id, row.days);
+    const isRested = isLoud(id) ? mayOpen(role, id) : hasRested(role, id, row.days);
     const isDue = campaign.stage > row.stage && since >= row.times && isRested && !isOffered(id);
     const isOfUse = isDue && canUse(role, itemsOfProduct(readRow, id));
     return isOfUse && startedAt !== undefined ? [{ id, row, startedAt }] : [];
@@ -116,7 +99,7 @@ function offerMore(role: Role): boolean {
     delete specialGifts.bought[id];
     delete specialGifts.taken[id];
     specialGifts.deeds[id] = deeds[row.deed] ?? 0;
-    specialGifts.offeredAt[id] = now;
+    noteOpened(role, id);
     agenda.add('specialGiftEnds', endOf(offer), { role: roleId });
   }
   return due.length > 0;

@@ -13,6 +13,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
+import { mayOpen, noteOpened, OFFER } from '../LoudOffers.ts';
 
 declare module '../../world/Role.ts' {
   interface RoleParts {
@@ -71,7 +72,14 @@ export const levelFunds = {
   beginner: { levelFunds: { since: 0, isBought: false, free: [], paid: [] } },
 
   enter: tell,
-  opened: { [LEVEL_FUNDS]: tell },
+  /** Its window opens by itself if it is told at once. On a day with another offer, the next entry tells it. */
+  opened: {
+    [LEVEL_FUNDS](role) {
+      if (!mayOpen(role, OFFER.LEVEL_FUND)) return;
+      noteOpened(role, OFFER.LEVEL_FUND);
+      tell(role);
+    },
+  },
   newDay(role) {
     const { isBought, since } = role.state.levelFunds;
     const hasJustEnded = since > 0 && role.world.clock.daysSince(endOf(role)) === 0;

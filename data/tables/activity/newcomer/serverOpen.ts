@@ -1,4 +1,4 @@
-/** Offers of a server's first two weeks: rewards for recharging, gifts, and treasure boxes for jade. */
+/** Offers of a server's first two weeks, from its third day on: rewards for recharging, gifts, and treasure boxes for jade. */
 
 import { ActivityConst } from '#data/const/ActivityConst';
 import {
@@ -40,7 +40,7 @@ const { GROUP, KIND, TAB } = ActivityConst;
 const [TOTAL, GIFTS, FIRST_BOX] = [26_001, 26_002, 26_011];
 const [ATTACK_GEM, HEALTH_GEM] = [200_311, 200_312];
 
-const shown = { group: GROUP.SERVER_OPEN_ACT, timeType: 3, time: [1, 14] } as const;
+const shown = { group: GROUP.SERVER_OPEN_ACT, timeType: 3, time: [3, 14] } as const;
 
 const TIERS = besides([
   [6, REFINE_STONE],
@@ -118,16 +118,6 @@ export const tables = {
         { ...shown, name, kind: KIND.LIMIT_BUY_TYPE, showType: TAB.SHOWCASE, weight: 50 - i },
       ]),
     ),
-  },
-  ACTIVITY_TIPS: {
-    3: {
-      activity: GIFTS,
-      mode: ActivityConst.UNLOCK_RULE.PASS_LEVEL,
-      level: 20,
-      picture: 'server_gifts',
-      description: '第20关已过，仙途初成！\n开服好礼助你更进一步，每份礼包皆有限购次数。',
-      items: [JADE, RECRUIT_TICKET, GREAT_STAR_STONE, GREAT_BREAK_STONE],
-    },
   },
   RECH_REWARD_FIG: rechargeTotals(TOTAL, TIERS),
   FAVORABLE_GIFT_FIG: Object.fromEntries(

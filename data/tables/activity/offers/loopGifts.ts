@@ -104,6 +104,16 @@ export const tables = {
       } as const,
     ]),
   ),
+  ACTIVITY_TIPS: {
+    4: {
+      activity: ACTIVITIES[PERIOD.DAILY].id,
+      mode: ActivityConst.UNLOCK_RULE.HERO_LEVEL,
+      level: 25,
+      picture: 'daily_offers',
+      description: '角色已至25级！\n循环礼包中，每日、每周与每月各有一份免费赠礼，记得来取。',
+      items: [JADE, COIN, RECRUIT_TICKET],
+    },
+  },
   LOOP_GIFT: Object.fromEntries(rows),
   RECHARGE_FIG: Object.fromEntries(
     rows

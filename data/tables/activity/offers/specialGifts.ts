@@ -20,8 +20,8 @@ const [GROWTH, GEAR, SUPPORT] = [1, 2, 3];
 /** It opens once the player has seen the next rewards, and not over a new hero. */
 const WAITS = 2;
 const DAY = 1440;
-/** By then players know what the gifts are for. */
-const STAGE = 20;
+/** By then players know what the gifts are for. Each group has a button, and a day on which it comes. */
+const STAGES: Readonly<Record<number, number>> = { [GROWTH]: 70, [SUPPORT]: 92, [GEAR]: 104 };
 
 type Gift = Omit<RowOf<'POPUP_GIFT_FIG'>, 'id' | 'rewards' | 'stage' | 'worth'> & {
   price: number;
@@ -120,7 +120,7 @@ export const tables = {
   POPUP_GIFT_FIG: Object.fromEntries(
     Object.entries(GIFTS).map(([id, { price, things, ...gift }]) => {
       const rewards = [...goodsFor(price, ...things), ...jadeWith(price)];
-      return [id, { ...gift, rewards, stage: STAGE, worth: percentOf(rewards, price) }];
+      return [id, { ...gift, rewards, stage: STAGES[gift.group] ?? 0, worth: percentOf(rewards, price) }];
     }),
   ),
   RECHARGE_FIG: Object.fromEntries(

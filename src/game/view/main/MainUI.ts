@@ -207,7 +207,7 @@ export class MainUI extends BaseView {
     const isOpen = offersRecharge();
     jadePurse.touchable = isOpen;
     jadePurse.childrenTouchable = isOpen;
-    if (GameGlobal.settings.simpleMode) jadePurse.addBtn.visible = isOpen;
+    jadePurse.addBtn.visible = isOpen;
   }
 
   /** Over other windows, the plain list of prices is enough. */

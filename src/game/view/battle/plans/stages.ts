@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
@@ -59,7 +60,7 @@ export const stages: BattlePlan = {
     const { messager, settings, viewer } = GameGlobal;
     const stage = carbon().getCurrentStageId();
     if (settings.restricted) return;
-    if (stage === FIRST_OFFER) {
+    if (bringsFirstOffer(stage)) {
       messager.dispatch(MessageConst.AUTO_FIRST_RECHARGE);
       return;
     }
@@ -68,6 +69,14 @@ export const stages: BattlePlan = {
       messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () => viewer.open('LEVEL_FUNDS_VIEW'));
   },
 };
+
+/** Where offers are hidden for longer, it comes when they begin. */
+function bringsFirstOffer(stage: number): boolean {
+  const isHidden = Util.beforeStageLimit;
+  return stage === FIRST_OFFER
+    ? !isHidden(stage)
+    : stage > FIRST_OFFER && isHidden(stage - 1) && !isHidden(stage);
+}
 
 function opensLevelFunds(wonStage: number): boolean {
   const { LEVEL_FUNDS } = SystemConst.FEATURE_ID;
