@@ -4,6 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { blockTouches } from '#core/viewer/blockTouches';
 import { ArtConst } from '#data/const/ArtConst';
+import { AudioConst } from '#data/const/AudioConst';
 import { type DisplayNode, FrameClip } from '#engine';
 
 /** By workshop: brewed once, or so many blows of the hammer. */
@@ -38,6 +39,7 @@ export class Making {
       return;
     }
     const release = blockTouches(this.owner);
+    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.HECHENG);
     part.visible = true;
     clip.once('complete', () => {
       part.visible = false;
