@@ -38,7 +38,7 @@ export const BoatPanelSkin = () => (
           <column left={0} top={0} gap={space.near}>
             <Attempts id="escortGrp" caption="护送次数" />
             <row height={32} gap={space.near} alignY="center">
-              <label id="robLbl" {...text.value} />
+              <label id="robLbl" {...text.body} />
               <label id="recoverLbl" {...text.note} />
             </row>
           </column>

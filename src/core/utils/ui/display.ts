@@ -160,6 +160,12 @@ export const display = {
     if (touchable !== undefined) target.touchable = touchable;
   },
 
+  /** For cards: paper without its colour is brighter than the paper around it, so it fades as well. */
+  setGrayCard(target: Target, gray: unknown): void {
+    display.setGray(target, gray);
+    if (target) target.alpha = gray ? 0.7 : 1;
+  },
+
   /** Both go on until their tweens are stopped. `step` is a quarter of the floater's way up and down, in ms. */
   spinAndFloat(spinner: DisplayNode, _unused: unknown, step: number, floater?: Target): void {
     if (floater) {

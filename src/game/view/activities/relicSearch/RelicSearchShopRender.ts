@@ -20,6 +20,6 @@ export class RelicSearchShopRender extends ItemRenderer<readonly RelicGoods[]> {
     const missing = opensAt - coinsSpent();
     this.headGrp.nameLbl.text = `${Util.numeralText(tier)}阶${isLocked ? `　再花费${missing}枚古币开启` : ''}`;
     this.goodsList.items = this.data;
-    UIUtil.setGray(this.goodsList, isLocked);
+    UIUtil.setGrayCard(this.goodsList, isLocked);
   }
 }

@@ -48,10 +48,10 @@ export const growthSections = (gear: Gear): DetailSection[] =>
     };
   });
 
-const gains = (attrs: Milestone['attrs']): string =>
+const gains = (attrs: Milestone['attrs'], gap = '　'): string =>
   toldAttrs(attrs)
     .map(([attr, value]) => Util.attrLine(attr, value))
-    .join('　');
+    .join(gap);
 
 /** What levels give for good. With `ahead` those are told, too, that it has not come to. */
 export function milestoneSections(gear: Gear, ahead: boolean): DetailSection[] {
@@ -66,7 +66,8 @@ export function milestoneSections(gear: Gear, ahead: boolean): DetailSection[] {
       }),
     );
     const lineOf = ({ attrs, level, name }: (typeof milestones)[number]): string => {
-      if (ahead) return `${name}　${gains(attrs)}（${level}级）`;
+      // Three attributes fill the line.
+      if (ahead) return `${name}  ${gains(attrs, '  ')}（${level}级）`;
       return `${list === 'First' ? name : `${level}级`}　${gains(attrs)}`;
     };
     const reached = milestones.filter(({ isReached }) => isReached).length;

@@ -25,7 +25,7 @@ export class MiniAutoBattleShopItemRenderer extends ItemCell<Goods> {
     this.costImg.source = UIUtil.iconById(purseItem(cost[0]));
     this.costLbl.text = Util.formatUnits(cost[1]);
     this.boughtGrp.visible = status !== 0;
-    UIUtil.setGray(this, status !== 0);
+    UIUtil.setGrayCard(this, status !== 0);
   }
 
   private buy(): void {

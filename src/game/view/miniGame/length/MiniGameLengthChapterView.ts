@@ -28,7 +28,7 @@ export class MiniGameLengthChapterView extends BaseView {
   override onOpen(): void {
     this.chapterList.items = CHAPTERS;
     this.chapterList.selectedIndex = 0;
-    for (const cell of this.chapterList.children.slice(1)) UIUtil.setGray(cell, true);
+    for (const cell of this.chapterList.children.slice(1)) UIUtil.setGrayCard(cell, true);
   }
 
   private keepFirst(): void {
