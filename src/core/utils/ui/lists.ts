@@ -7,6 +7,16 @@ function scrollerOf({ parent }: List): Scroller | null {
   return parent?.parent instanceof Scroller ? parent.parent : null;
 }
 
+interface SlideIn {
+  readonly fromX?: number;
+  readonly fromY?: number;
+  /** So many milliseconds more for each entry than for the one before; the first takes as many unless told otherwise. */
+  readonly step?: number;
+  readonly first?: number;
+  /** With which they begin. */
+  readonly alpha?: number;
+}
+
 export const lists = {
   /**
    * Scrolls so that the entry comes first, or as far as the content goes. Direction 0 is across, any other down. The
@@ -37,8 +47,8 @@ export const lists = {
     if (on) lists.slideIn(list, { fromX, fromY, step });
   },
 
-  /** The entries slide to their places one after another; `step` ms more for each. */
-  slideIn(list: List, { fromX = 720, fromY = 0, step = 80 } = {}): void {
+  /** The entries slide to their places one after another. */
+  slideIn(list: List, { alpha = 0, first, fromX = 720, fromY = 0, step = 80 }: SlideIn = {}): void {
     if (!list.parent) return;
     list.visible = false;
     list.scrollY = 0;
@@ -51,8 +61,8 @@ export const lists = {
         stopTweens(cell);
         cell.scrollX = -fromX;
         cell.scrollY = -fromY;
-        cell.alpha = 0;
-        tween(cell).to({ scrollX: 0, scrollY: 0, alpha: 1 }, (i + 1) * step, ease.quadOut);
+        cell.alpha = alpha;
+        tween(cell).to({ scrollX: 0, scrollY: 0, alpha: 1 }, (first ?? step) + i * step, ease.quadOut);
       });
     };
     // Windows fill their lists in the next frame at the latest.

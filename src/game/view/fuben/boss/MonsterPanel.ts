@@ -27,7 +27,7 @@ export class MonsterPanel extends DungeonView {
     carbonCtrl().requestBossStatus();
     this.secondTick();
     this.showBosses();
-    UIUtil.slideIn(this.bossList, { fromX: FROM });
+    UIUtil.slideIn(this.bossList, { fromX: FROM, first: 0 });
   }
 
   override tick(): void {
