@@ -1,5 +1,6 @@
 /** Tells which activities run. */
 
+import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { seconds } from '#data/const/time';
@@ -13,8 +14,11 @@ import { tellSpans } from './TimedNotes.ts';
 
 const { ACTIVITY } = SystemConst.FEATURE_ID;
 const RUNS = 1;
+/** Heroes earn more by it before the player has met any festival. */
+const FOR_EVERYBODY = [ActivityConst.KIND.DOUBLE_REWARD_TYPE];
+
 function tellActivities(role: Role): void {
-  const running = isOpen(role, ACTIVITY) ? runningActivities(role) : [];
+  const running = runningActivities(role, isOpen(role, ACTIVITY) ? undefined : FOR_EVERYBODY);
   const activities = running.map(actId => {
     const [startTime = 0, endTime = 0] = (runOf(role, actId) ?? []).map(seconds);
     return { actId, state: RUNS, startTime, endTime };

@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE, WHEEL_TICKET } from '#data/const/items';
+import { festivalBonus } from '#game/model/fuben/idleEarnings';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
 import { NEWCOMER } from '#tests/players/newcomer';
@@ -46,6 +47,17 @@ test('whoever reaches level 25 hears of the free gifts, and is led there', async
   game.tap(tips.goBtn);
   await settle();
   expect(GameGlobal.viewer.getView('LIMIT_GIFT')).toBeDefined();
+});
+
+test.each([20, 80])('on stage %i the screen says how much more heroes earn during the feast', async stage => {
+  const { reload, role, settle, switches, world } = await startNew(1);
+  switches.progress({ stage });
+  switches.clock({ weekday: 3, time: '12:00' });
+  switches.clock({ weekday: 3, time: '11:00' });
+  await reload();
+  await settle();
+  expect(festivalBonus()).toBe(world.features.earnings(role, world.clock.now));
+  expect(festivalBonus()).toBeGreaterThan(0);
 });
 
 test('on the last of the seven days every shop has the gifts of all days, and two more', async () => {
