@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { Label } from '#engine';
+import { Label, RichLabel } from '#engine';
 import { seenBelow } from '#tests/players/below';
 import { ids, startWithThings } from '#tests/players/openWindows';
 
@@ -17,8 +17,14 @@ const LOGIN_ROAD: readonly ViewId[] = ['AGEWARN_WIN', 'NOTICE_WIN', 'PRIVACY_UI'
 const SMALLEST = 18.7;
 
 /** Without what a label is shrunk by to fit a long name into its place. */
-const sizeOf = (label: Label): number =>
-  label.lineage().reduce((size, node) => (node === label ? size : size * Math.abs(node.scaleY)), label.size);
+function sizeOf(label: Label): number {
+  const sizes =
+    label instanceof RichLabel ? label.elements.map(({ style }) => style?.size ?? label.size) : [];
+  const smallest = Math.min(label.size, ...sizes);
+  return label
+    .lineage()
+    .reduce((size, node) => (node === label ? size : size * Math.abs(node.scaleY)), smallest);
+}
 
 test('titles and buttons that close stand clear of the notch and the top bar, and no letters are too small', async () => {
   const { game, open } = await startWithThings();
