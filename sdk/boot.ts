@@ -140,12 +140,18 @@ function compile(address: string): void {
   document.head.append(link);
 }
 
-/** Of one without a checksum, the file comes only now. */
+/**
+ * Of one without a checksum, the file comes only now. Some browsers never ask again for a module that they have lost once: each further
+ * try has an address of its own, except for what other scripts import by its name.
+ */
 function runScript(address: string): Promise<void> {
+  const isShared = running?.initial.includes(address);
+  let isFirst = true;
   return bring(async () => {
     const script = document.createElement('script');
     script.type = 'module';
-    script.src = address;
+    script.src = isFirst || isShared ? address : `${address}?t=${Date.now()}`;
+    isFirst = false;
     await new Promise((done, fail) => {
       script.onload = done;
       script.onerror = () => fail(new LostOnLine(`${address} does not come`));

@@ -139,6 +139,18 @@ test('the game package shares the modules of the main package, and a script runs
   expect(await steps()).toEqual(['shared', 'main', 'open 750', 'game']);
 });
 
+test('a script runs also where the browser never asks again for a module that it has lost', async () => {
+  await openPage();
+  await opened();
+  const [first] = (await page.evaluate('_game_const_.versionScripts')) as string[];
+  // The page's own look at the file goes well.
+  await page.route(`https://game.test/${first}`, route =>
+    route.request().resourceType() === 'script' ? route.abort() : route.fallback(),
+  );
+  await page.evaluate(`new Promise(done => _base_func_.loadScriptFile('${first}', done))`);
+  expect(await steps()).toContain('game');
+});
+
 test('after a restart the page is loaded anew only when there are newer scripts', async () => {
   await openPage();
   await opened();
