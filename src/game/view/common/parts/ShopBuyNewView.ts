@@ -51,6 +51,8 @@ const MOST = 999;
 const TOO_MANY = `每次最多购买${MOST}份`;
 const NO_COUNT = '请输入购买数量';
 
+/** Pieces that are soon chosen by single taps. */
+const FEW = 5;
 /** Up to so many times what is missing: the rest is used another day, and many taps are spared. */
 const LITTLE_MORE = 1.5;
 
@@ -89,7 +91,9 @@ export class ShopBuyNewView {
   /** The window may open again with other goods. */
   init(goods: Goods): void {
     this.goods = goods;
-    this.picker.choose(Math.min(this.remaining, 1));
+    const { missing, takesAll } = this;
+    // No hand leads through a row of such taps.
+    this.picker.choose(Math.min(this.remaining, missing > FEW && !takesAll ? missing : 1));
   }
 
   /** For the hand: first to as many as the player has come for, or to all that there are where that is little more. */
@@ -98,7 +102,11 @@ export class ShopBuyNewView {
     const { count, missing, most } = this;
     if (most <= 0) return null;
     if (count > 0 && count >= Math.min(missing, most)) return confirmBtn;
-    return most <= LITTLE_MORE * missing ? maxBtn : plusBtn;
+    return this.takesAll ? maxBtn : plusBtn;
+  }
+
+  private get takesAll(): boolean {
+    return this.most <= LITTLE_MORE * this.missing;
   }
 
   /** So many times the goods bring what the player has come for. */
