@@ -22,11 +22,12 @@ export const AttrColumn = ({ id, under }: { id: string; under?: Children }) => (
 
 /** Part `stepsGrp` with `nowGrp`, `arrowGrp` and `nextGrp`; without a next step the first one stands in the middle. */
 export const Steps = ({ under, ...row }: { under?: Children } & Elements['row']) => (
-  <row id="stepsGrp" centerX={0} gap={20} alignY="center" {...row}>
-    <AttrColumn id="nowGrp" under={under} />
-    <group id="arrowGrp" width={28} height={44}>
+  <row id="stepsGrp" centerX={0} gap={68} alignY="center" {...row}>
+    {/* Below what the first step has just grown by. */}
+    <group id="arrowGrp" width={28} height={44} inFlow={false} centerX={0} centerY={0}>
       <image source="more_below_png" rotation={-90} centerX={0} centerY={0} />
     </group>
+    <AttrColumn id="nowGrp" under={under} />
     <AttrColumn id="nextGrp" under={under} />
   </row>
 );

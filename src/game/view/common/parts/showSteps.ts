@@ -44,7 +44,8 @@ export function showSteps(
   if (now.of !== undefined) showGrowth(nowGrp.attrList, now.of, now.attrs);
   const gains = next?.attrs.map(([attr, value]) => [attr, value, MARKED] as const);
   fill(nextGrp, next?.name ?? '', (next?.isPlain ? next.attrs : gains) ?? []);
-  for (const part of [arrowGrp, nextGrp]) setShown(part, next);
+  setShown(nextGrp, next);
+  arrowGrp.visible = next !== null;
   maxLbl.visible = next === null;
   fitWidth(stepsGrp, ROOM, Math.min(now.attrs.length <= FEW ? LARGER : 1, height() / stepsGrp.height));
 }
