@@ -16,7 +16,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { isBuildingOpen, levelOf } from '../build/buildings.ts';
 import { itemRecords } from '../shop/BagChange.ts';
-import { earn, showGains, times, trade } from '../shop/bag.ts';
+import { earn, pay, showGains, times } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -137,7 +137,9 @@ export const idle = {
       const { clock, features } = role.world;
       const minutes = HOUR * (readParameter(PARAMETER.QUICK_JOURNEY_HOURS)[used] ?? 0);
       const gains = earnedIn(role, minutes, features.earnings(role, clock.now));
-      trade(role, price, gains, SOURCE_GUAJI_REWARD);
+      pay(role, price, SOURCE_GUAJI_REWARD);
+      // The window has just named them: lines that rise are enough.
+      earn(role, gains, SOURCE_GUAJI_REWARD);
       quickJourneys.use(role);
       countDeed(role, DEED.JOURNEY);
       tellEarnings(role);

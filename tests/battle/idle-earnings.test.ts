@@ -282,20 +282,19 @@ describe('the server', () => {
   });
 
   test('quick journeys: two are free, two cost more and more, then none is left until tomorrow', async () => {
-    const spent = [];
-    for (let i = 0; i < 4; i++) {
-      const before = client.state.bag[JADE] ?? 0;
-      expect(await client.gains(ID.CS_GET_QUICK_GUAJI_REWARD, {})).toEqual([
-        [COIN, coins * 120],
-        [HERO_EXP, exp * 120],
-      ]);
-      spent.push(before - (client.state.bag[JADE] ?? 0));
-    }
-    expect(spent).toEqual([0, 0, 50, 80]);
+    const purse = () => [JADE, COIN, HERO_EXP].map(item => client.state.bag[item] ?? 0);
+    /** What a journey changes. */
+    const travel = async () => {
+      const before = purse();
+      await client.send(ID.CS_GET_QUICK_GUAJI_REWARD, {});
+      await client.next(ID.SC_GET_GUAJI_INFO);
+      return purse().map((count, i) => count - (before[i] ?? 0));
+    };
+    for (const price of [0, 0, 50, 80]) expect(await travel()).toEqual([0 - price, coins * 120, exp * 120]);
     await client.refusal(ID.CS_GET_QUICK_GUAJI_REWARD, {});
     server.switches.clock({ time: '00:00' });
     expect(await client.next(ID.SC_GET_GUAJI_INFO)).toMatchObject({ quickIdleUsed: 0 });
-    await client.gains(ID.CS_GET_QUICK_GUAJI_REWARD, {});
+    expect(await travel()).toContain(0);
   });
 
   test('who cannot pay for a quick journey keeps it', async () => {

@@ -48,6 +48,6 @@ test.each<[string, () => void]>([
   gain();
   await world.settle();
   const told = [...inWindow(), ...inLines()];
-  expect(inWindow()).not.toEqual([]);
+  expect(told).not.toEqual([]);
   expect(told).toEqual([...new Set(told)]);
 });

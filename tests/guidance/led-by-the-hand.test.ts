@@ -180,10 +180,11 @@ test.each<[string, Purse, (role: Role) => void]>([
   });
   await play.settle();
   const before = player().profileValue;
-  await follow(play, 40);
+  // Their window has opened by itself, and the journeys that cost nothing take no way of their own.
+  await follow(play, 8);
   expect(play.role.state.idle.takenAt).toBeGreaterThan(left);
-  // With a journey that costs nothing.
-  expect(battles().idleInfo?.quickIdleUsed).toBeGreaterThan(0);
+  expect(battles().idleInfo?.quickIdleUsed).toBe(2);
+  await follow(play, 32);
   expect(player().profileValue / before).toBeGreaterThan(1.02);
 });
 
@@ -238,8 +239,8 @@ test('half of what an evening brings comes within the first taps', async () => {
   expect(first).toBeGreaterThan(later);
 });
 
-test('an evening of the fourth week still makes stronger', async () => {
-  const purse = { [COIN]: 2_000_000, [HERO_EXP]: 300_000 };
+test('an evening of the fourth week still makes stronger, and finds a use for insight', async () => {
+  const purse = { [COIN]: 2_000_000, [HERO_EXP]: 2_000_000 };
   const play = await startLater(
     { day: 25, stage: 380, level: 126, chapter: 19 },
     purse,
@@ -254,4 +255,5 @@ test('an evening of the fourth week still makes stronger', async () => {
   const before = player().profileValue;
   await follow(play, 40);
   expect(player().profileValue / before).toBeGreaterThan(1.03);
+  expect(play.role.state.bag[HERO_EXP]).toBeLessThan(purse[HERO_EXP] / 2);
 });

@@ -1,6 +1,6 @@
 /** The books of the technique hall: what each level of a technique gives and takes. */
 import { HeroConst } from '#data/const/HeroConst';
-import { COIN } from '#data/const/items';
+import { COIN, HERO_EXP } from '#data/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { ELIXIRS } from '../main/jumps.ts';
 import { keysOf, prop, range, times } from '../Rows.ts';
@@ -38,6 +38,8 @@ interface Group {
   copy?: number;
   /** What each level beyond the tenth is worth, in others. */
   late?: number;
+  /** What those levels take; coins without it. */
+  lateMoney?: number;
   /** What a level of the first technique gives; the others give more. */
   attrs: readonly AttrPair[];
   text: string;
@@ -87,6 +89,7 @@ const GROUPS: Readonly<Record<number, Group>> = {
     names: ['一剑开天', '踏月凌虚', '天眼通', '不灭金身'],
     copy: 0.2,
     late: 1,
+    lateMoney: HERO_EXP,
     attrs: [
       [ATTR.ATT_P_PER, 20],
       [ATTR.ATT_M_PER, 20],
@@ -98,7 +101,7 @@ const GROUPS: Readonly<Record<number, Group>> = {
 const LOWEST_QUALITY = 3;
 
 const techniques = Object.entries(GROUPS).flatMap(
-  ([type, { attrs, copy = 0.5, icon, late = LATE_WORTH, names, text }]) =>
+  ([type, { attrs, copy = 0.5, icon, late = LATE_WORTH, lateMoney = COIN, names, text }]) =>
     names.map((name, i) => {
       const number = 10 * Number(type) + i + 1;
       return {
@@ -111,6 +114,7 @@ const techniques = Object.entries(GROUPS).flatMap(
         attrs,
         copy,
         late,
+        lateMoney,
         text,
       };
     }),
@@ -141,15 +145,16 @@ const needLevel = (level: number): number =>
 
 export const tables = {
   DONGFU_FONGFA_FIG: Object.fromEntries(
-    techniques.flatMap(({ attrs, grade, late, subType }) =>
+    techniques.flatMap(({ attrs, grade, late, lateMoney, subType }) =>
       range(0, LEVELS).map(level => {
         const worth = Math.min(level, PLAIN_LEVELS) + late * Math.max(0, level - PLAIN_LEVELS);
         const isLast = level === LEVELS;
+        const money = level < PLAIN_LEVELS ? COIN : lateMoney;
         return [
           `${subType}_${level}`,
           {
             attrs: times(attrs, worth * (grade + 1)),
-            upgradeCost: isLast ? undefined : [[COIN, 400 * (level + 1) ** 2 * (grade + 1)] as const],
+            upgradeCost: isLast ? undefined : [[money, 400 * (level + 1) ** 2 * (grade + 1)] as const],
             needLevel: isLast ? 0 : needLevel(level),
           },
         ];

@@ -4,7 +4,7 @@ import { house, items } from '#core/features';
 import { mostOf } from '#core/utils/mostOf';
 import { BuildConst } from '#data/const/BuildConst';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
-import { powerForAll, worthOfTap } from '../hero/worthOfTap.ts';
+import { type Gain, powerForAll, worthOfTap } from '../hero/worthOfTap.ts';
 import { canRaise } from './barrierToLearn.ts';
 import type { FormationItemData } from './FormationItemData.ts';
 import type { GongfaDetailData } from './GongfaDetailData.ts';
@@ -13,35 +13,53 @@ const { ACADEMY, ARCHAEOLOGY } = BuildConst.BUILD_KIND;
 
 type Attrs = readonly AttrPair[];
 
-const gainOf = (now: Attrs, then: Attrs, costs: readonly ItemCount[] | undefined, taps: number): number =>
-  costs ? worthOfTap({ power: powerForAll(then) - powerForAll(now), costs, taps }) : 0;
+const gainOf = (now: Attrs, then: Attrs, costs: readonly ItemCount[], taps: number): Gain => ({
+  power: powerForAll(then) - powerForAll(now),
+  costs,
+  taps,
+});
 
-/** Nothing where it can't be raised. */
-export function worthOfTechnique(technique: GongfaDetailData, taps = 1): number {
+/** None where it can't be raised. */
+function gainOfTechnique(technique: GongfaDetailData, taps = 1): Gain[] {
   const { attrs, nextAttrs, row } = technique;
-  if (!row || !nextAttrs || !canRaise(technique)) return 0;
-  return gainOf(attrs, nextAttrs, row.upgradeCost, taps);
+  if (!row?.upgradeCost || !nextAttrs || !canRaise(technique)) return [];
+  return [gainOf(attrs, nextAttrs, row.upgradeCost, taps)];
 }
 
 /** Likewise. */
-export function worthOfFormation({ nextRow, row }: FormationItemData, taps = 1): number {
-  if (!row || !nextRow || !items().hasAllCosts(row.cost)) return 0;
-  return gainOf(row.attrs, nextRow.attrs, row.cost, taps);
+function gainOfFormation({ nextRow, row }: FormationItemData): Gain[] {
+  if (!row?.cost || !nextRow || !items().hasAllCosts(row.cost)) return [];
+  return [gainOf(row.attrs, nextRow.attrs, row.cost, 1)];
 }
 
-const STUDIES: Readonly<Record<number, () => readonly number[]>> = {
+const worthOf = ([gain]: readonly Gain[]): number => (gain ? worthOfTap(gain) : 0);
+
+export const worthOfTechnique = (technique: GongfaDetailData, taps?: number): number =>
+  worthOf(gainOfTechnique(technique, taps));
+
+export const worthOfFormation = (formation: FormationItemData): number => worthOf(gainOfFormation(formation));
+
+const STUDIES: Readonly<Record<number, () => readonly Gain[]>> = {
   [ACADEMY]: () =>
-    (house().techniqueGroups ?? []).flatMap(({ list }) => list.map(one => worthOfTechnique(one))),
-  [ARCHAEOLOGY]: () => (house().formation?.items ?? []).map(one => worthOfFormation(one)),
+    (house().techniqueGroups ?? []).flatMap(({ list }) => list.flatMap(one => gainOfTechnique(one))),
+  [ARCHAEOLOGY]: () => (house().formation?.items ?? []).flatMap(gainOfFormation),
 };
+
+const openStudies = () =>
+  Object.entries(STUDIES)
+    .map(([building, gains]) => ({ building: Number(building), gains }))
+    .filter(({ building }) => !house().barrierTo(building));
+
+/** All that can be learnt right now. */
+export const gainsOfStudies = (): Gain[] => openStudies().flatMap(({ gains }) => gains());
 
 /** The building where a tap brings most; none while nothing can be studied. */
 export function mostWorthStudying(): { building: number; worth: number } | undefined {
-  const open = Object.entries(STUDIES)
-    .map(([building, worths]) => ({ building: Number(building), worths }))
-    .filter(({ building }) => !house().barrierTo(building));
   return mostOf(
-    open.map(({ building, worths }) => ({ building, worth: Math.max(0, ...worths()) })),
+    openStudies().map(({ building, gains }) => ({
+      building,
+      worth: Math.max(0, ...gains().map(gain => worthOfTap(gain))),
+    })),
     ({ worth }) => worth,
   );
 }

@@ -9,9 +9,10 @@ import { affordableSteps } from '#rules/growth/affordableSteps';
 import { evenSteps } from '#rules/growth/equipmentSteps';
 import type { GearStep } from '#rules/growth/gearSteps';
 import { sumCosts } from '#rules/growth/growthCosts';
-import { heroAttrs, levelCost } from '#rules/growth/heroGrowth';
+import { heroAttrs } from '#rules/growth/heroGrowth';
 import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import { powerOf, strengthOf } from '#rules/growth/strength';
+import { gainsOfStudies } from '../build/worthOfStudies.ts';
 import type { FightHeroData } from './FightHeroData.ts';
 import type { GrowthField } from './HeroData.ts';
 import { type Price, priceOfLack, purchaseForAll } from './shopping.ts';
@@ -21,7 +22,7 @@ import { gainsOf, thingOf } from './worn/worthWearing.ts';
 import { type Gain, worthOfTap } from './worthOfTap.ts';
 
 /** Taps, with those into the window and out again. */
-const [EQUIPMENT_TAPS, GEAR_TAPS] = [3, 4];
+const [EQUIPMENT_TAPS, GEAR_TAPS] = [3, 7];
 /** Into a shop, and back with what was bought there. */
 const SHOPPING_TAPS = 6;
 /** In one go. */
@@ -46,10 +47,12 @@ const ownStep =
   ) =>
   (hero: FightHeroData): Gain[] => {
     const cost = costOf(hero);
-    if (canTake(hero)) return [{ power: powerOfStep(hero, step), costs: cost ? [cost] : [], taps: 1 }];
+    // Whether a comrade may go for it is asked.
+    const own = step === 'star' && hero.starNeedsMaterial ? 2 : 1;
+    if (canTake(hero)) return [{ power: powerOfStep(hero, step), costs: cost ? [cost] : [], taps: own }];
     const price = cost && canTake(hero, () => true) && priceOfLack(cost);
     if (!price) return [];
-    const taps = 1 + SHOPPING_TAPS / Math.max(1, purchaseForAll(cost[0]).steps);
+    const taps = own + SHOPPING_TAPS / Math.max(1, purchaseForAll(cost[0]).steps);
     return [{ power: powerOfStep(hero, step), costs: [price], taps, lacks: cost[0] }];
   };
 
@@ -81,34 +84,21 @@ function powerOfOthers(purse: number): number {
   return power;
 }
 
-/** What all others take until they stand beside the player. */
-function wantedByOthers(): number {
-  const costs = others().flatMap(({ heroData: { config, level } }) => {
-    const costOf = (from: number): ItemCount[] | undefined =>
-      config && [[HERO_EXP, levelCost(ConfigUtil.getRow, config, from)]];
-    return affordableSteps(costOf, level, player().level - level).costs;
-  });
-  return costs.reduce((sum, [, count]) => sum + count, 0);
-}
-
 /**
  * The own character's level lifts the limit of all equipment. Where that brings more than what others would gain for its price, it
- * goes first: once they have taken theirs, it may be out of reach. Else it waits until nobody lags behind. Insight that is enough for
- * everybody is spared for nobody.
+ * goes first: once they have taken theirs, it may be out of reach. Else it waits until nobody lags behind.
  */
 function levelGain(hero: FightHeroData): Gain[] {
   if (!hero.canLevelUp()) return [];
   const { isMainHero, levelUpCost } = hero;
   const own = powerOfStep(hero, 'level');
+  const price: ItemCount = [HERO_EXP, levelUpCost];
+  if (!isMainHero) return [{ power: own, costs: [price], taps: 1 }];
   const purse = ownedOf(HERO_EXP);
-  if (!isMainHero) {
-    const isPlenty = purse >= wantedByOthers();
-    return [{ power: own, costs: isPlenty ? [] : [[HERO_EXP, levelUpCost]], taps: 1 }];
-  }
   const { costs, power } = heldBack();
   const goesFirst = power > 0 && own + power + powerOfOthers(purse - levelUpCost) > powerOfOthers(purse);
   const isAwaited = !goesFirst && others().some(other => other.canLevelUp());
-  return isAwaited ? [] : [{ power: own + power, costs, taps: 1 }];
+  return isAwaited ? [] : [{ power: own + power, costs: [...costs, price], taps: 1 }];
 }
 
 // ---- what it wears
@@ -201,15 +191,16 @@ function readyStep(shown?: Shown): BestStep | undefined {
 
 function allSteps(shown?: Shown): BestStep[] {
   const ways = Object.entries(WAYS) as [keyof typeof WAYS, (hero: FightHeroData) => readonly Gain[]][];
-  return heroes().lineupHeroMap.flatMap(hero =>
-    ways.flatMap(([way, gainsOn]) =>
-      gainsOn(hero).map(gain => {
-        const turns = shown ? [hero !== shown.hero, PAGES.includes(way) && way !== shown.page] : [];
-        const taps = gain.taps + turns.filter(Boolean).length;
-        return { ...gain, hero, way, worth: worthOfTap({ ...gain, taps }) };
-      }),
-    ),
+  const steps = heroes().lineupHeroMap.flatMap(hero =>
+    ways.flatMap(([way, gainsOn]) => gainsOn(hero).map(gain => ({ ...gain, hero, way }))),
   );
+  const others = [...steps, ...gainsOfStudies()];
+  return steps.map(step => {
+    const { hero, way } = step;
+    const turns = [hero !== shown?.hero, shown && PAGES.includes(way) && way !== shown.page];
+    const taps = step.taps + turns.filter(Boolean).length;
+    return { ...step, worth: worthOfTap({ ...step, taps }, others) };
+  });
 }
 
 /** Nothing while nobody can take any. Hand, dots and advice all ask here. */

@@ -8,8 +8,8 @@ import { applyBoosts } from '#rules/growth/heroGrowth';
 import { powerOf } from '#rules/growth/strength';
 
 /**
- * What several ways of growing take, or several heroes: what one of them spends, the others lack. All that there is should last
- * for so many taps, so that dear steps wait for the cheap ones.
+ * Several ways of growing take these, or several heroes. What others would make more of should last for so many taps, so that dear steps
+ * wait for the cheap ones.
  */
 const LASTS: Readonly<Record<number, number>> = {
   [COIN]: 14,
@@ -28,10 +28,29 @@ export interface Gain {
   readonly lacks?: number | undefined;
 }
 
-/** Power for each tap, less where it takes much of what there is. */
-export function worthOfTap({ costs, power, taps }: Gain): number {
-  const saved = costs.map(([item, count]) => ((LASTS[item] ?? 0) * count) / items().getItemCount(item));
-  return power / (taps + Math.max(0, ...saved));
+const priceIn = ({ costs }: Gain, item: number): number =>
+  costs.reduce((sum, [paid, count]) => sum + (paid === item ? count : 0), 0);
+
+/** So much of it is lacking afterwards for those of the others that make more of it. */
+function takenFrom(others: readonly Gain[], { power }: Gain, [item, count]: ItemCount): number {
+  const wanted = others.reduce((sum, other) => {
+    const price = priceIn(other, item);
+    return sum + (other.power * count > power * price ? price : 0);
+  }, 0);
+  return Math.min(count, Math.max(0, count + wanted - items().getItemCount(item)));
+}
+
+/**
+ * Power for each tap, less where it takes what `others` could be paid with; who doesn't know them spares whatever there is. What is
+ * enough for all of them is spared for nobody.
+ */
+export function worthOfTap(gain: Gain, others?: readonly Gain[]): number {
+  const saved = gain.costs.map(cost => {
+    const [item, count] = cost;
+    const taken = others ? takenFrom(others, gain, cost) : count;
+    return ((LASTS[item] ?? 0) * taken) / items().getItemCount(item);
+  });
+  return gain.power / (gain.taps + Math.max(0, ...saved));
 }
 
 /** By attributes that all who fight get. */

@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
 import { Tab, type TabNumber } from '#game/scene/tabs';
-import { leadToSpend } from '../battle/waysOn/leadToStrength.ts';
+import { isAtEarnings, leadToSpend } from '../battle/waysOn/leadToStrength.ts';
 
 const anchorOf = (tab: TabNumber) => `tabAnchor${tab}`;
 
@@ -49,7 +49,9 @@ export class TabGuide {
     const isDue = isRich && !this.hasSuggested && battles().idleInfo !== null && !jumpCtrl().goal;
     const { wasFree } = this;
     this.wasFree =
-      isDue && !UIUtil.isGuideIn(GameGlobal.stage) && GameGlobal.viewer.getView('BATTLE_UI')?.isQuiet();
+      isDue &&
+      !UIUtil.isGuideIn(GameGlobal.stage) &&
+      (isAtEarnings() || GameGlobal.viewer.getView('BATTLE_UI')?.isQuiet());
     if (wasFree && this.wasFree && !activities().isFirstMainTaskPending() && !activities().isMainLineOver())
       this.hasSuggested = leadToSpend();
   }

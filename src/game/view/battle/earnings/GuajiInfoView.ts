@@ -10,6 +10,7 @@ import { Util } from '#core/utils/Util';
 import { ON_PAPER } from '#data/const/colours';
 import { HOUR, MINUTE } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
+import type { DisplayNode } from '#engine';
 import type { IdleInfo } from '#game/model/BattleModel';
 import { unless } from '#game/model/common/Barrier';
 import {
@@ -53,6 +54,11 @@ export class GuajiInfoView extends BaseView {
 
   override tick(): void {
     this.refreshIdleBox();
+  }
+
+  /** The window closes behind the earnings, so what is free beside them comes first. */
+  override findHandPart(): DisplayNode {
+    return isJourneyFree() ? this.quickBtn : this.claimBtn;
   }
 
   private refreshIdleBox(): void {

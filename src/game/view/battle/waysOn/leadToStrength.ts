@@ -25,9 +25,9 @@ import { anyBuildingCalls, harvestWaits } from '../../build/baseNotices.ts';
 const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, HERO, RECRUIT } = JumpConst.TYPE;
 
 /** Whoever leaves a place for another takes some taps on the way. */
-const FAR_MORE = 2;
+const FAR_MORE = 1.5;
 /** A tap should make stronger by such a part. */
-const WORTH_A_TAP = 15_000;
+const WORTH_A_TAP = 30_000;
 
 const isMember = () => player().unionId > 0;
 
@@ -123,12 +123,23 @@ const spendRest = (): boolean => spend(() => 0, spendRest);
 export const leadToRewards = (leadsOn?: () => boolean): boolean =>
   fromScreen(() => tasks().hasClaimable(), ['stageTaskButton'], leadsOn);
 
-/** What the heroes have earned and won meanwhile is taken before, as it pays for most of it, and the day's free journey with it. */
+const EARNINGS = 'GUAJI_INFO_VIEW';
+const hasEarnings = () => isJourneyFree() || battles().hasEarnedMuch();
+
+/** A full chest opens its window by itself. */
+export const isAtEarnings = (): boolean => GameGlobal.viewer.topViewId() === EARNINGS;
+
+/**
+ * What the heroes have earned and won meanwhile is taken before, as it pays for most of it, and the day's free journeys with it.
+ */
 export function leadToSpend(): boolean {
   const takeRewards = () => leadToRewards(spendWell) || spendWell();
-  const travel = () => jumpCtrl().leadWhile(...JOURNEY, takeRewards) || takeRewards();
-  const hasEarned = () => battles().hasEarnedMuch();
-  return jumpCtrl().leadWhile(hasEarned, BATTLE, ['idleBox', 'claimBtn'], travel) || takeRewards();
+  if (hasEarnings() && isAtEarnings()) {
+    jumpCtrl().pointAgain(EARNINGS);
+    jumpCtrl().stayWhile(hasEarnings, takeRewards);
+    return true;
+  }
+  return jumpCtrl().leadWhile(hasEarnings, BATTLE, ['idleBox'], takeRewards) || takeRewards();
 }
 
 /** To what can be paid, and to all else that is open; false without any. */
