@@ -13,6 +13,7 @@ const RAYS = 400;
 const rays: Picture = {
   width: RAYS,
   height: RAYS,
+  painting: true,
   draw(brush) {
     const middle = RAYS / 2;
     brush.translate(middle, middle);

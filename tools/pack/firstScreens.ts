@@ -51,6 +51,7 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
     icon_53004 icon_54017 icon_skill_rock_wall icon_skill_stun
     img_boss_ground img_boss_mark img_box img_soul img_victory missile_dark missile_light missile_pierce`,
   ],
+  ['firstNews', 'game', 'img_feature_band img_feature_open img_result_band img_reward_band'],
   // The first recruiting and the first fights need little of theirs.
   [
     'firstRecruits',
@@ -77,13 +78,13 @@ const SINGLE: readonly (readonly [name: string, part: Package, pictures: RegExp,
 
 /** Light, mist and ghosts, which look alike at half the size, and scenery that no showcase enlarges. */
 const SOFT =
-  /^(buff_6\d|clip_(ambush|brawl|burst|guide|heaven_gate|ready|road_(fireflies|mist)|weather_1_\d)|death_\d+|figure_\d+_aura_parts|hit_[a-z]+|recruit_gate_parts|treasure_light)_/;
+  /^(buff_6\d|clip_(ambush|brawl|burst|guide|heaven_gate|ready|road_(fireflies|mist|ripples)|weather_1_\d)|death_\d+|figure_\d+_aura_parts|hit_[a-z]+|img_reward_rays|recruit_gate_parts|treasure_light)_/;
 const HALF = 0.5;
 
 /** These few are worth the time that the smallest files take. */
 const DRAWING = { ...Drawn.DRAWING, effort: 6 };
 /** The form of light lies in its transparency: nobody sees what its colours lose. */
-const LIGHT = { ...Drawn.MOVING, quality: 50, effort: 6 };
+const LIGHT = { ...Drawn.MOVING, quality: 44, alphaQuality: 72, effort: 6 };
 
 const SIDE = 1024;
 /** Pixels: half of the room between two pictures holds their repeated edges, as in the atlases that they come from. */

@@ -91,6 +91,8 @@ export class BattleUI extends BaseView {
   leftoverTimer = 0;
   stallTimer = 0;
   maskTimer = 0;
+  /** Fighters are still leaving. */
+  leavingTimer = 0;
 
   /** While the player fights a boss that all players share. */
   rankPanel: BattleRankUI | null = null;
@@ -249,6 +251,7 @@ export class BattleUI extends BaseView {
       'leftoverTimer',
       'stallTimer',
       'maskTimer',
+      'leavingTimer',
     ] as const) {
       clock.cancel(this[timer]);
       this[timer] = 0;

@@ -193,7 +193,7 @@ export const ending = {
     clock.cancel(this.resultTimer);
     if (!battle || (type && type !== battle.battleType)) return;
     this.isBackOnRoad = !isIdle;
-    this.clearBattle();
+    this.clearBattle(true);
     this.setScreenMode(Campaign, false);
     GameGlobal.messager.dispatch(MessageConst.BATTLE_END, battle, code, isIdle);
     if (type !== ALIEN_PLANES && type !== ALIEN_INVASION) return;

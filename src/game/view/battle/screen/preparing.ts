@@ -35,7 +35,7 @@ const LONGEST_WAIT = 6000;
 const LONGEST_WRITING = 600;
 const LOOK_AGAIN = 15;
 /** Of a frame, for those who take their places behind the road. */
-const PLACING = 12;
+const PLACING = 8;
 /** Until the first piece that fights are shown with, and between two. */
 const [SETTLED, BETWEEN_PIECES] = [3000, 60];
 const COMES = '正在入场…';

@@ -144,10 +144,17 @@ export const starting = {
     this.refreshFeaturePreview();
   },
 
-  clearBattle(this: BattleUI): void {
+  /** Whose end was seen stand still by now, and may leave after the others. */
+  clearBattle(this: BattleUI, isSeen = false): void {
     const { messager, platform } = GameGlobal;
     this.off('frame', this.onFrame, this);
-    for (const timer of [this.fieldTimer, this.resultTimer, this.reportTimer, this.stallTimer])
+    for (const timer of [
+      this.fieldTimer,
+      this.resultTimer,
+      this.reportTimer,
+      this.stallTimer,
+      this.leavingTimer,
+    ])
       clock.cancel(timer);
     this.fieldTimer = this.stallTimer = 0;
     this.endFieldWait?.();
@@ -159,7 +166,8 @@ export const starting = {
 
     for (const layer of [this.combatantLayer, this.skillLayer, this.floatTextLayer]) {
       stopTweensDeep(layer);
-      layer.removeChildren();
+      if (isSeen && layer === this.combatantLayer) this.dismissFighters();
+      else layer.removeChildren();
     }
     stopTweens(this);
     if (this.battleData?.battleType === Boss) carbon().watchBossFight(null);
@@ -177,5 +185,13 @@ export const starting = {
     this.battleData = null;
     this.speedButton.visible = this.skipButton.visible = this.skillShowOverlay.visible = false;
     platform.notifyGameReady();
+  },
+
+  /** One in each frame, behind the road: all at once would hold up the frame in which that comes back. */
+  dismissFighters(this: BattleUI): void {
+    this.leavingTimer = clock.after(0, () => {
+      this.combatantLayer.childAt(0)?.removeFromParent();
+      if (this.combatantLayer.numChildren > 0) this.dismissFighters();
+    });
   },
 };
