@@ -140,7 +140,8 @@ export class Armature extends MotionNode {
     this.posesLate = false;
     const animation: AnimationData | undefined = this.animations[this.animationName];
     const time = this.head.position;
-    for (const bone of this.bones) bone.move(animation?.bones?.[bone.name], time, this.blending / BLEND);
+    const holding = this.blending / BLEND;
+    for (const bone of this.bones) bone.move(animation?.bones?.[bone.name], time, holding);
     for (const slot of this.slots) slot.draw(this.textures, animation?.slots?.[slot.name], time);
     this.redraw();
   }

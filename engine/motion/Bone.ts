@@ -3,8 +3,11 @@ import { Matrix } from 'pixi.js';
 import type { BoneData, BoneKeys } from './ArmatureData.ts';
 import { valueAt } from './keys.ts';
 
-const REST = { x: 0, y: 0, rotation: 0, scaleX: 1, scaleY: 1 };
-const NUMBERS = Object.keys(REST) as (keyof typeof REST)[];
+/** What a pose is made of, in its order, with the values of a joint that the data says nothing about. */
+const PARTS = ['x', 'y', 'rotation', 'scaleX', 'scaleY'] as const;
+const PLAIN = [0, 0, 0, 1, 1] as const;
+/** From here on, an animation multiplies instead of adding. */
+const SCALES = 3;
 
 export class Bone {
   readonly name: string;
@@ -12,37 +15,41 @@ export class Bone {
   readonly matrix = new Matrix();
 
   private readonly parent: Bone | null;
-  private readonly rest: Readonly<typeof REST>;
-  private readonly pose: typeof REST;
-  private readonly held: typeof REST;
+  // Hundreds of joints move in each frame: numbers in fields would leave as much behind to be collected as all else in a fight.
+  private readonly rest: Float64Array;
+  private readonly pose: Float64Array;
+  private readonly held: Float64Array;
 
   constructor(data: BoneData, parent: Bone | null) {
     this.name = data.name;
     this.parent = parent;
-    this.rest = { ...REST, ...data };
-    this.pose = { ...this.rest };
-    this.held = { ...this.rest };
+    this.rest = Float64Array.from(PLAIN, (value, i) => data[PARTS[i] as 'x'] ?? value);
+    this.pose = this.rest.slice();
+    this.held = this.rest.slice();
   }
 
   /** Remembers the pose as it is, so that the next animation can flow out of it. */
   hold(): void {
-    Object.assign(this.held, this.pose);
+    this.held.set(this.pose);
   }
 
   /** Takes the pose of a moment, mixed with the share `holding` of the one that is held. Parents go first. */
   move(keys: BoneKeys | undefined, time: number, holding: number): void {
     const { pose, rest, held, matrix } = this;
-    for (const number of NUMBERS) {
-      const track = keys?.[number];
-      let value = rest[number];
-      if (track) {
-        const change = valueAt(track, time);
-        value = number === 'scaleX' || number === 'scaleY' ? value * change : value + change;
-      }
-      pose[number] = value + (held[number] - value) * holding;
+    for (let i = 0; i < PARTS.length; i++) {
+      const track = keys?.[PARTS[i] as 'x'];
+      let value = rest[i] as number;
+      if (track) value = i < SCALES ? value + valueAt(track, time) : value * valueAt(track, time);
+      pose[i] = value + ((held[i] as number) - value) * holding;
     }
-    const angle = (pose.rotation * Math.PI) / 180;
-    matrix.setTransform(pose.x, pose.y, 0, 0, pose.scaleX, pose.scaleY, angle, 0, 0);
+    const at = pose as unknown as readonly [
+      x: number,
+      y: number,
+      rotation: number,
+      scaleX: number,
+      scaleY: number,
+    ];
+    matrix.setTransform(at[0], at[1], 0, 0, at[3], at[4], (at[2] * Math.PI) / 180, 0, 0);
     if (this.parent) matrix.prepend(this.parent.matrix);
   }
 }

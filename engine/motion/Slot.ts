@@ -25,8 +25,7 @@ export class Slot {
   /** Shows the look of a moment where the bone is. */
   draw(textures: PieceTextures | null, keys: SlotKeys | undefined, time: number): void {
     const { rest, sprite } = this;
-    const change = keys?.piece?.findLast(([from]) => from <= time);
-    const piece = this.replacement !== undefined ? this.replacement : change ? change[1] : rest.piece;
+    const piece = this.replacement === undefined ? pieceAt(keys, time, rest.piece) : this.replacement;
     const texture = piece ? textures?.get(piece) : undefined;
     // An empty slot keeps its texture and turns clear, which spares Pixi a new order of drawing.
     sprite.alpha = texture ? (keys?.alpha ? valueAt(keys.alpha, time) : (rest.alpha ?? 1)) : 0;
@@ -35,4 +34,10 @@ export class Slot {
     sprite.tint = keys?.color ? valueAt(keys.color, time, mixColors) : (rest.color ?? 0xffffff);
     sprite.follow(this.bone.matrix);
   }
+}
+
+function pieceAt(keys: SlotKeys | undefined, time: number, own: SlotData['piece']): SlotData['piece'] {
+  let shown = own;
+  if (keys?.piece) for (const [from, piece] of keys.piece) if (from <= time) shown = piece;
+  return shown;
 }
