@@ -413,7 +413,11 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
 
   /** Before the fight, so that none has to be made in its midst. Tells whether there are enough. */
   prepareHeadBuffItem(): boolean {
-    if (this.headBuffItems.length < USUAL_BUFFS) this.headBuffItems.push(new HeadBuffItem());
+    if (this.headBuffItems.length < USUAL_BUFFS) {
+      const item = new HeadBuffItem();
+      GameGlobal.stage.prepare(item);
+      this.headBuffItems.push(item);
+    }
     return this.headBuffItems.length >= USUAL_BUFFS;
   }
 

@@ -40,6 +40,8 @@ const BETWEEN_MONSTERS = 100;
 const AFTER_HITS = 1800;
 /** The last ghost still rises when the party goes on. */
 const GHOST = 1000;
+/** Until it is looked again whether anybody can see the road. */
+const UNSEEN = 500;
 
 /** Nobody comes out on the road itself, or right beside it. */
 const isNearLoop = ([column, row]: Cell): boolean =>
@@ -72,8 +74,9 @@ export class Encounter extends Group {
     else this.after(AFTER_HITS, () => this.end());
   }
 
+  /** Nothing happens unseen: a battle on the screen needs the time for itself. */
   private after(delay: number, next: () => void): void {
-    this.timer = clock.after(delay, next);
+    this.timer = clock.after(delay, () => (this.isShown ? next() : this.after(UNSEEN, next)));
   }
 
   private announceNext(): void {

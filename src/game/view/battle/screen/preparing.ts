@@ -26,7 +26,8 @@ const { BLOW_SOUND, BUFF_CLIP, DATA, FIGURE, HIT_CLIP, IMAGE, SOUND } = ArtConst
 const FIELD = 'field';
 const BLOWS = 'blows';
 const GODS = 'gods';
-const RESULT = ['img_victory_png', 'img_defeat_png', 'img_reward_rays_png', 'img_result_band_png'];
+const RESULT = ['img_victory_png', 'img_reward_rays_png', 'img_result_band_png'];
+const DEFEAT = 'img_defeat_png';
 const { EFFECT_ID, EFFECT_RES } = AudioConst;
 const RESULT_SOUNDS = [EFFECT_RES[EFFECT_ID.WIN], EFFECT_RES[EFFECT_ID.LOSE]];
 
@@ -135,6 +136,12 @@ export const preparing = {
     // A battle fills the room that there is for pictures: those that nobody shows yet would go again.
     const pictures = known.filter(name => name.endsWith(IMAGE));
     this.heldBlows = pictures.map(name => usePicture(name, () => {}));
+  },
+
+  /** Many a player never needs it: it comes between the end and its result. */
+  prepareDefeat(): void {
+    assets.setGroup(DEFEAT, [DEFEAT]);
+    void assets.loadGroup(DEFEAT);
   },
 
   letGoOfBlows(this: BattleUI): void {
