@@ -24,7 +24,7 @@ const MAX_ROUNDS = 5;
 const LONGEST_WAIT = 1000;
 /** Of a frame, for letters that nobody sees yet: in any, and in those that come more seldom. */
 const PIECE = 3;
-const CALM_PIECE = 8;
+const CALM_PIECE = 6;
 
 interface Vanished {
   /** By the clock. */

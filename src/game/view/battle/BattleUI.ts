@@ -287,6 +287,8 @@ export class BattleUI extends BaseView {
   }
 
   private refreshActivities(): void {
+    // A battle is about to hide them.
+    if (this.fieldTimer) return;
     const refresh = () => this.activityButtons?.refresh();
     if (this.isBackOnRoad) clock.after(0, refresh);
     else refresh();
