@@ -91,7 +91,7 @@ export class BattleUI extends BaseView {
   leftoverTimer = 0;
   stallTimer = 0;
   maskTimer = 0;
-  /** Fighters are still leaving. */
+  /** Somebody is still leaving. */
   leavingTimer = 0;
 
   /** While the player fights a boss that all players share. */

@@ -5,7 +5,7 @@ import { carbon, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { AudioConst } from '#data/const/AudioConst';
 import { BattleConst } from '#data/const/BattleConst';
-import { clock, stopTweens, stopTweensDeep } from '#engine';
+import { clock, type Group, stopTweens, stopTweensDeep } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import { Battle } from '#rules/battle/Battle';
 import type { BattleRecord } from '#rules/battle/BattleRecord';
@@ -17,6 +17,8 @@ const { Campaign, Boss, MoShenJianLin } = BattleConst.BATTLE_TYPE;
 
 /** Milliseconds in which both sides look at each other. */
 const HOLD = 800;
+/** And until their blows are fetched. */
+const BEFORE_BLOWS = 100;
 /** The first stages show new players where to begin. */
 const FIRST_STAGES = 4;
 
@@ -83,8 +85,8 @@ export const starting = {
       GameGlobal.viewer.guard.onChange(this);
       this.offerControls(battle);
       this.preparePieces();
-      // The frame in which all of it comes has enough to do.
-      clock.after(0, () => this.prepareBlows(battle));
+      // The frames in which both sides come have enough to do.
+      clock.after(BEFORE_BLOWS, () => this.prepareBlows(battle));
     }
   },
 
@@ -144,7 +146,7 @@ export const starting = {
     this.refreshFeaturePreview();
   },
 
-  /** Whose end was seen stand still by now, and may leave after the others. */
+  /** Whoever is left when the player has seen its end stands still, and may leave later. */
   clearBattle(this: BattleUI, isSeen = false): void {
     const { messager, platform } = GameGlobal;
     this.off('frame', this.onFrame, this);
@@ -164,11 +166,12 @@ export const starting = {
     messager.removeListener(MessageConst.BOSS_BATTLE_SYNC_CURR_HP, this.onBossFrameHp, this);
     messager.removeListener(MessageConst.BOSS_BATTLE_GU_WU_RESULT, this.onBossFrameCommand, this);
 
-    for (const layer of [this.combatantLayer, this.skillLayer, this.floatTextLayer]) {
+    const layers = [this.combatantLayer, this.skillLayer, this.floatTextLayer];
+    for (const layer of layers) {
       stopTweensDeep(layer);
-      if (isSeen && layer === this.combatantLayer) this.dismissFighters();
-      else layer.removeChildren();
+      if (!isSeen) layer.removeChildren();
     }
+    if (isSeen) this.dismiss(layers);
     stopTweens(this);
     if (this.battleData?.battleType === Boss) carbon().watchBossFight(null);
     this.rankPanel?.removeFromParent();
@@ -188,10 +191,12 @@ export const starting = {
   },
 
   /** One in each frame, behind the road: all at once would hold up the frame in which that comes back. */
-  dismissFighters(this: BattleUI): void {
+  dismiss(this: BattleUI, layers: readonly Group[]): void {
+    const next = layers.find(({ numChildren }) => numChildren > 0)?.childAt(0);
+    if (!next) return;
     this.leavingTimer = clock.after(0, () => {
-      this.combatantLayer.childAt(0)?.removeFromParent();
-      if (this.combatantLayer.numChildren > 0) this.dismissFighters();
+      next.removeFromParent();
+      this.dismiss(layers);
     });
   },
 };
