@@ -93,6 +93,8 @@ export class BattleUI extends BaseView {
   maskTimer = 0;
   /** Somebody is still leaving. */
   leavingTimer = 0;
+  /** What fights are shown with is still being made. */
+  piecesTimer = 0;
 
   /** While the player fights a boss that all players share. */
   rankPanel: BattleRankUI | null = null;
@@ -252,6 +254,7 @@ export class BattleUI extends BaseView {
       'stallTimer',
       'maskTimer',
       'leavingTimer',
+      'piecesTimer',
     ] as const) {
       clock.cancel(this[timer]);
       this[timer] = 0;

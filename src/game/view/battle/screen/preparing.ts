@@ -45,7 +45,7 @@ export const preparing = {
   /** The heroes are on their way, and may fight at any moment. */
   prepareRoad(this: BattleUI): void {
     GameGlobal.resource.preloadList('grounds', grounds());
-    clock.after(SETTLED, () => this.preparePieces(BETWEEN_PIECES));
+    this.piecesTimer = clock.after(SETTLED, () => this.preparePieces(BETWEEN_PIECES));
   },
 
   /** `enter` runs once the place and those who fight there can be shown, which is at once when they have been seen before. */
@@ -105,7 +105,8 @@ export const preparing = {
   preparePieces(this: BattleUI, pause = 0): void {
     const ctrl = battleCtrl();
     const areThere = [this.prepareFloatLine(), ctrl.prepareHeadBuffItem(), ctrl.prepareHeroView()];
-    clock.after(pause, () => {
+    clock.cancel(this.piecesTimer);
+    this.piecesTimer = clock.after(pause, () => {
       if (areThere.every(Boolean)) GameGlobal.viewer.prepare('CAMP_RESULT_UI');
       else this.preparePieces(pause);
     });
