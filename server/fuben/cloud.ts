@@ -52,7 +52,6 @@ const { SOURCE_NORTH_REWARD } = CommonConst.ITEM_SOURCE;
 export const STAMINA_OF_PURCHASE = 10;
 const FULL = 10_000;
 
-const SWEEP_LEVEL = 1624;
 const [mostStamina = 0] = readParameter(PARAMETER.MOST_STAMINA);
 const purchases = new DayCount('cloudStamina', 0, mostStamina);
 
@@ -278,7 +277,7 @@ export const cloud = {
     /** For what the layer brings in all. */
     [ID.CS_CARBON_CLOUD_SWEEP](role, { level: layer }) {
       const row = readRow('NORTHING_DUP_FIG', layer);
-      const [level = 0] = readParameter(SWEEP_LEVEL);
+      const [level = 0] = readParameter(PARAMETER.CLOUD_SWEEP_LEVEL);
       if (!row || layer >= role.state.cloud.topLayer || role.state.player.level < level)
         throw new Refusal(NOT_NOW);
       paySteps(role, SWEEP_COST);

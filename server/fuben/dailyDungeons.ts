@@ -32,7 +32,6 @@ const { CaiLiao } = BattleConst.BATTLE_TYPE;
 const { SOURCE_DAILY_DUP } = CommonConst.ITEM_SOURCE;
 
 const { MATERIAL_ATTEMPTS: FREE, MATERIAL_PRICES: PRICES } = PARAMETER;
-const SWEEP_LEVEL = 291;
 const ofKind = (id: typeof FREE | typeof PRICES, kind: number): readonly number[] =>
   readParameter(id).find(([of]) => of === kind) ?? [];
 
@@ -117,7 +116,7 @@ const battles: BattleKind = {
   sweep(role, { id }) {
     const kind = findKind(id);
     const row = currentOf(role, kind);
-    const [level = 0] = readParameter(SWEEP_LEVEL);
+    const [level = 0] = readParameter(PARAMETER.MATERIAL_SWEEP_LEVEL);
     if (row.difficulty !== wonOf(role, kind) || role.state.player.level < Number(level))
       throw new Refusal(NOT_NOW);
     const sweeps = Math.max(1, kind.attempts.left(role));

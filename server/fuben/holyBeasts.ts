@@ -84,7 +84,11 @@ const tamingReward = readParameter(PARAMETER.TAMING_REWARD);
 /** What the player can do so many times a day, as the client counts its kinds. */
 const attempts = {
   1: {
-    count: new DayCount('holyTrainings', first(PARAMETER.TRAININGS_A_DAY), first(394)),
+    count: new DayCount(
+      'holyTrainings',
+      first(PARAMETER.TRAININGS_A_DAY),
+      first(PARAMETER.TRAININGS_FOR_SALE),
+    ),
     price: {
       item: JADE,
       price: first(PARAMETER.TRAINING_PRICE),
@@ -92,7 +96,11 @@ const attempts = {
     },
   },
   2: {
-    count: new DayCount('holyFights', first(441), first(442)),
+    count: new DayCount(
+      'holyFights',
+      first(PARAMETER.POACHER_FIGHTS_A_DAY),
+      first(PARAMETER.POACHER_FIGHTS_FOR_SALE),
+    ),
     price: {
       item: JADE,
       price: readParameter(PARAMETER.POACHER_FIGHT_PRICE)[1],
@@ -182,7 +190,7 @@ function leaderOn(world: World, server: number): { name: string; level: number }
 
 const stateOf = ({ state: { holyBeasts: land } }: Role) => ({
   stateProgress: land.tamed,
-  state: land.tamed >= first(391) && !land.isRewarded ? 1 : 0,
+  state: land.tamed >= first(PARAMETER.BEASTS_TO_TAME) && !land.isRewarded ? 1 : 0,
 });
 
 const bossOf = (level: number): number => readRow('WEST_LAYER_FIG', level)?.bossId ?? 0;

@@ -4,6 +4,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { MINUTE, seconds } from '#data/const/time';
@@ -69,7 +70,11 @@ declare module '../world/Role.ts' {
 }
 
 const parameter = (id: NumbersId) => readParameter(id)[0] ?? 0;
-const [mostForage, mostOrders, mostVigour] = [parameter(1608), parameter(1609), parameter(1612)];
+const [mostForage, mostOrders, mostVigour] = [
+  parameter(PARAMETER.MOST_FORAGE),
+  parameter(PARAMETER.MOST_MINE_ORDERS),
+  parameter(PARAMETER.MOST_VIGOUR),
+];
 
 /** Item 1023: whoever has none left must leave. */
 const vigour = new Refill('mineVigour', { most: mostVigour, interval: 6 * MINUTE, tell: tellVigour });
@@ -439,8 +444,18 @@ export const mine = {
       ][type - 1];
       if (!goods || !isCount(number) || goods.what.left(role) + number > goods.most)
         throw new Refusal(NONE_LEFT);
-      if (goods.what === vigour) forage.use(role, number * parameter(1613));
-      else pay(role, [[JADE, number * parameter(goods.what === forage ? 1614 : 1619)]], SOURCE_CITY_INCOME);
+      if (goods.what === vigour) forage.use(role, number * parameter(PARAMETER.VIGOUR_PRICE));
+      else
+        pay(
+          role,
+          [
+            [
+              JADE,
+              number * parameter(goods.what === forage ? PARAMETER.FORAGE_PRICE : PARAMETER.MINE_ORDER_PRICE),
+            ],
+          ],
+          SOURCE_CITY_INCOME,
+        );
       goods.what.add(role, number);
       tellVigour(role);
       tellOrders(role);

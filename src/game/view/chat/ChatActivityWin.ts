@@ -30,7 +30,6 @@ export class ChatActivityWin extends BaseView {
   }
 
   override onEnter(): void {
-    super.onEnter();
     GameGlobal.viewer.hide('CHAT_BUTTON_VIEW');
   }
 

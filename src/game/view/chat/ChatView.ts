@@ -78,13 +78,11 @@ export class ChatView extends BaseView {
   }
 
   override onEnter(): void {
-    super.onEnter();
     GameGlobal.viewer.hide('CHAT_BUTTON_VIEW');
   }
 
   override onExit(): void {
     GameGlobal.viewer.getView('CHAT_BUTTON_VIEW')?.show();
-    this.pages.clear();
     tell(MessageConst.CHAT_CHECK_TIP);
   }
 

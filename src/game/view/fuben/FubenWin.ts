@@ -3,8 +3,9 @@ import { BaseView } from '#core/base/BaseView';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
-import type { Component, DisplayNode } from '#engine';
+import type { DisplayNode } from '#engine';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { BoatPanel } from './boat/BoatPanel.ts';
 import { BossPanel } from './boss/BossPanel.ts';
@@ -17,7 +18,10 @@ import { TowerPanel } from './TowerPanel.ts';
 
 const { FEATURE_ID: FEATURE } = SystemConst;
 
-const panels: Partial<Record<FeatureId, new () => Component>> = {
+/** All but the clouds are windows of their own elsewhere. */
+type Panel = BaseView | CloudPanel;
+
+const panels: Partial<Record<FeatureId, new () => Panel>> = {
   [FEATURE.KILL_HERO]: MonsterPanel,
   [FEATURE.TOWER]: TowerPanel,
   [FEATURE.WORLD_BOSS]: BossPanel,
@@ -31,8 +35,11 @@ const panels: Partial<Record<FeatureId, new () => Component>> = {
 export interface FubenWin extends Skin<'FubenSkin'> {}
 export class FubenWin extends BaseView {
   override hasMask = false;
+
   /** It comes back with the panel that it had. */
   override outlastsBattles = true;
+
+  private currentPanel: Panel | null = null;
 
   constructor() {
     super();
@@ -45,6 +52,7 @@ export class FubenWin extends BaseView {
 
   override onOpen(feature: FeatureId = FEATURE.KILL_HERO): void {
     this.panelGrp.removeChildren();
+    this.currentPanel = null;
     if (common().isSystemOpen(feature)) this.createPanel(feature);
     else {
       GameGlobal.tips.warn(ConfigUtil.getField('SYSTEM_OPEN_FIG', feature, 'unlockText', ''));
@@ -52,38 +60,21 @@ export class FubenWin extends BaseView {
     }
   }
 
-  override onExit(): void {
-    this.panelGrp.removeChildren();
-  }
-
-  override tick(): void {
-    const panel = this.panel as (Component & { secondTick?(): void }) | undefined;
-    panel?.secondTick?.();
-  }
-
   override findHandPart(): DisplayNode | null | undefined {
-    const { panel } = this;
-    return panel instanceof CloudPanel
-      ? panel.nextCell
-      : panel instanceof BaseView
-        ? panel.findHandPart()
-        : undefined;
-  }
-
-  private get panel(): DisplayNode | null | undefined {
-    return this.panelGrp.childAt(0);
+    const { currentPanel: panel } = this;
+    return panel instanceof CloudPanel ? panel.nextCell : panel?.findHandPart();
   }
 
   private createPanel(feature: FeatureId): void {
     const Panel = panels[feature];
     if (!Panel) return;
     const panel = this.panelGrp.addChild(new Panel());
-    panel.left = 0;
-    panel.right = 0;
-    panel.top = 0;
-    panel.bottom = 0;
-    // Some are windows of their own elsewhere.
-    if (!(panel instanceof BaseView)) return;
+    this.currentPanel = panel;
+    Object.assign(panel, { left: 0, right: 0, top: 0, bottom: 0 });
+    const isWindow = panel instanceof BaseView;
+    // Windows have their own way back.
+    setShown(this.closeBtn, !isWindow);
+    if (!isWindow) return;
     panel.setCloseHandler(() => this.close());
     panel.onOpen();
   }

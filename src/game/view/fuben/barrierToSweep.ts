@@ -2,10 +2,10 @@
 import { player } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { PARAMETER } from '#data/const/parameters';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 
-/** Rows of the parameters. */
-const LEVELS = { daily: 291, clouds: 1624 } as const;
+const LEVELS = { daily: PARAMETER.MATERIAL_SWEEP_LEVEL, clouds: PARAMETER.CLOUD_SWEEP_LEVEL } as const;
 
 export function barrierToSweep(dungeons: keyof typeof LEVELS): Barrier | undefined {
   const level = ConfigUtil.getParam(LEVELS[dungeons], 0);

@@ -6,7 +6,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { stopTweens, type TextElement, tween } from '#engine';
+import { type TextElement, tween } from '#engine';
 import { ownRankText } from './ownRankText.ts';
 
 const NOTHING = '暂无奖励';
@@ -47,7 +47,6 @@ export class ArenaUpUI extends BaseView {
   /** The same rise is told once. */
   override onExit(): void {
     arena().rankUpRewards = null;
-    stopTweens(this.summitGrp.lightImg);
   }
 }
 

@@ -15,7 +15,7 @@ import { JADE } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
 import { SHOP } from '#data/const/shops';
 import { SECOND } from '#data/const/time';
-import { type Image, stopTweens, tween } from '#engine';
+import { type Image, tween } from '#engine';
 import { type Barrier, offering, warnUnless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { remainingTime } from '#game/model/fuben/BoatState';
@@ -85,13 +85,7 @@ export class BoatPanel extends DungeonView {
   }
 
   override onExit(): void {
-    stopTweens(this.streamImg1);
-    stopTweens(this.streamImg2);
     carbonCtrl().requestBoatList();
-  }
-
-  override tick(): void {
-    this.secondTick();
   }
 
   private refreshView(): void {
@@ -121,7 +115,7 @@ export class BoatPanel extends DungeonView {
     this.refreshPending = false;
   }
 
-  secondTick(): void {
+  override tick(): void {
     for (const view of [...this.otherViews, this.selfView]) view.update();
     if (this.refreshCooldown === 0) return;
     this.refreshCooldown--;
@@ -177,7 +171,6 @@ const barrierToSail = () =>
   warnUnless((carbon().boatData?.escortsLeft ?? 0) > 0, getText('CARBON_BOAT_PANEL_LACKBUILDTIMES'));
 
 function drift(stream: Image, by: number): void {
-  stopTweens(stream);
   stream.centerX = -by / 2;
   tween(stream, { loop: true })
     .to({ centerX: by / 2 }, DRIFT_TIME)

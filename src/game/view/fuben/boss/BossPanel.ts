@@ -92,12 +92,7 @@ export class BossPanel extends DungeonView {
   override onExit(): void {
     clock.cancel(this.pollTimer);
     clock.cancel(this.tipTimer);
-    stopTweens(this.tipLbl);
     this.figure.release();
-  }
-
-  override tick(): void {
-    this.secondTick();
   }
 
   private get boss() {
@@ -149,7 +144,7 @@ export class BossPanel extends DungeonView {
     );
     if (isThere) this.showInspire();
     else this.showAway();
-    this.secondTick();
+    this.tick();
     this.showHealth(state);
   }
 
@@ -212,7 +207,7 @@ export class BossPanel extends DungeonView {
     this.prizeList.items = best?.prize.slice(0, PRIZES) ?? [];
   }
 
-  secondTick(): void {
+  override tick(): void {
     const now = Util.serverNow();
     const hours = this.buildWindows();
     const end = hours.find(window => window.start <= now && now < window.end)?.end;

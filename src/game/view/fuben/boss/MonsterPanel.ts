@@ -1,10 +1,8 @@
 /** The generals in the field, whom all players fight until they fall, and how often the player may still fight. */
-import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -19,26 +17,21 @@ export class MonsterPanel extends DungeonView {
   constructor() {
     super('MonsterPanelSkin', PlayRuleConst.TYPE.BOSS);
     this.bossList.itemRenderer = CarbonMonsterItem;
-    keepFresh(this, this.showBosses);
-    listen(this, { [MessageConst.BOSS_TIMES_REFRESH]: this.secondTick });
+    keepFresh(this, this.showBosses, this.tick);
   }
 
   override onOpen(): void {
     carbonCtrl().requestBossStatus();
-    this.secondTick();
+    this.tick();
     this.showBosses();
     UIUtil.slideIn(this.bossList, { fromX: FROM, first: 0 });
-  }
-
-  override tick(): void {
-    this.secondTick();
   }
 
   private showBosses(): void {
     this.bossList.items = [...carbon().fieldBossList];
   }
 
-  secondTick(): void {
+  override tick(): void {
     const { fieldBossRefreshTime, fieldBossTimesLeft: left } = carbon();
     const most = ConfigUtil.getParam(PARAMETER.FIELD_FIGHTS, 0);
     const wait = Util.remainingMs(fieldBossRefreshTime);

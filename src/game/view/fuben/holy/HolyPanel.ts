@@ -1,12 +1,10 @@
 /** The forbidden land: the beasts in it, the poachers who come for them, and what its levels bring. */
 
-import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { codeText, getText } from '#core/getText';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -23,11 +21,10 @@ import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
-import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { buyHolyAttempts } from './buyHolyAttempts.ts';
 import { HolyItemRenderer } from './HolyItemRenderer.ts';
-import { attemptsOf } from './holyAttempts.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { ShenShou_3 } = BattleConst.BATTLE_TYPE;
@@ -59,16 +56,15 @@ export class HolyPanel extends DungeonView {
     const { viewer } = GameGlobal;
     UIUtil.onTap(this.stateBtn, this.onState, this);
     UIUtil.onTap(this.boxBtn, this.onBox, this);
-    UIUtil.onTap(beastsGrp.trainGrp.addBtn, () => this.buyTimes(1));
+    UIUtil.onTap(beastsGrp.trainGrp.addBtn, () => buyHolyAttempts(1));
     UIUtil.onTap(beastsGrp.logBtn, () => viewer.open('CARBON_HOLY_LOG_UI'));
     UIUtil.onTap(beastsGrp.iconBtn, () => viewer.open('CARBON_HOLY_ICON'));
     UIUtil.onTap(beastsGrp.resetBtn, this.onReset, this);
-    UIUtil.onTap(poachersGrp.fightGrp.addBtn, () => this.buyTimes(2));
+    UIUtil.onTap(poachersGrp.fightGrp.addBtn, () => buyHolyAttempts(2));
     UIUtil.onTap(poachersGrp.challengeBtn, () => this.onFight(false));
     UIUtil.onTap(poachersGrp.sweepBtn, () => this.onFight(true));
     for (const button of [poachersGrp.challengeBtn, poachersGrp.sweepBtn]) beginsFight(button);
     keepFresh(this, this.refreshAll);
-    listen(this, { [MessageConst.WEST_TRAIN_TIME_CHANGE]: this.secondTick });
   }
 
   override onEnter(): void {
@@ -79,10 +75,6 @@ export class HolyPanel extends DungeonView {
 
   override onExit(): void {
     this.figure.release();
-  }
-
-  override tick(): void {
-    this.secondTick();
   }
 
   private get land(): HolyData | null {
@@ -99,7 +91,7 @@ export class HolyPanel extends DungeonView {
   private refreshAll(): void {
     this.refreshCounters();
     this.refreshLevel();
-    this.secondTick();
+    this.tick();
   }
 
   private refreshCounters(): void {
@@ -108,7 +100,7 @@ export class HolyPanel extends DungeonView {
     const { bossClearedLevel, bossTimesLeft, level, trainTimesLeft } = land;
     showBarrier(beastsGrp.resetBtn, () => barrierToSpend(ConfigUtil.getParam(PARAMETER.NEW_BEASTS_PRICE)));
     beastsGrp.trainGrp.leftLbl.text = `${trainTimesLeft}/${ConfigUtil.getParam(PARAMETER.TRAININGS_A_DAY, 0)}`;
-    poachersGrp.fightGrp.leftLbl.text = `${bossTimesLeft}/${ConfigUtil.getParam(441, 0)}`;
+    poachersGrp.fightGrp.leftLbl.text = `${bossTimesLeft}/${ConfigUtil.getParam(PARAMETER.POACHER_FIGHTS_A_DAY, 0)}`;
     setShown(poachersGrp.sweepBtn, bossClearedLevel >= level);
     setShown(poachersGrp.challengeBtn, bossClearedLevel < level);
     this.refreshState();
@@ -122,7 +114,7 @@ export class HolyPanel extends DungeonView {
   private refreshState(): void {
     const { land } = this;
     if (!land) return;
-    this.stateBtn.label = `驯服 ${land.stateProgress}/${ConfigUtil.getParam(391, 0)}`;
+    this.stateBtn.label = `驯服 ${land.stateProgress}/${ConfigUtil.getParam(PARAMETER.BEASTS_TO_TAME, 0)}`;
     UIUtil.setRedDot(this.stateBtn, land.state === CLAIMABLE, 12, 6);
   }
 
@@ -161,7 +153,7 @@ export class HolyPanel extends DungeonView {
     poachersGrp.rewardList.items = boss.rewards;
   }
 
-  secondTick(): void {
+  override tick(): void {
     const { land } = this;
     this.endLbl.elements = land
       ? [{ text: Util.formatDuration(land.endTime), style: { textColor: GREEN } }, { text: '后神兽更替' }]
@@ -173,14 +165,6 @@ export class HolyPanel extends DungeonView {
   /** A second tap before the answer would pay twice. */
   private askOnce(button: Component, answer: keyof Replies, send: () => void): void {
     ask(this, { answer, button, send });
-  }
-
-  private buyTimes(type: 1 | 2, soldOut?: string): void {
-    const { land } = this;
-    if (!land) return;
-    buyAttempts({ ...attemptsOf(land, type), ...(soldOut ? { soldOut } : { leads: true }) }, times =>
-      carbonCtrl().buyHolyTimes(type, times),
-    );
   }
 
   private onReset(): void {
@@ -213,7 +197,7 @@ export class HolyPanel extends DungeonView {
       return;
     }
     const rewards = ConfigUtil.getParam(PARAMETER.TAMING_REWARD);
-    const text = `驯服${ConfigUtil.getParam(391, 0)}只神兽可领取`;
+    const text = `驯服${ConfigUtil.getParam(PARAMETER.BEASTS_TO_TAME, 0)}只神兽可领取`;
     const { viewer } = GameGlobal;
     viewer.open('CARBON_HOLY_REWARD_UI', rewards, getText('CARBON_HOLY_TRAIN'), text);
   }
@@ -221,7 +205,7 @@ export class HolyPanel extends DungeonView {
   private onFight(sweeps: boolean): void {
     const { land } = this;
     if (!land?.boss) return;
-    if (land.bossTimesLeft <= 0) this.buyTimes(2, codeText(NONE_LEFT));
+    if (land.bossTimesLeft <= 0) buyHolyAttempts(2, NONE_LEFT);
     else if (sweeps)
       this.askOnce(this.poachersGrp.sweepBtn, ID.SC_BAG_SHOW_GETTED_ITEMS, () =>
         carbonCtrl().sweepDungeon(ShenShou_3, 0, 0, 1),

@@ -6,7 +6,8 @@ import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, heroes, items, player } from '#core/features';
-import { codeText, getText } from '#core/getText';
+import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -17,18 +18,18 @@ import { ServerConst } from '#data/const/ServerConst';
 import { clock, ease, type Rect, stopTweens, tween } from '#engine';
 import type { HolyInfo } from '#game/model/fuben/HolyInfo';
 import type { Gain } from '#game/model/package/gainRoutes';
-import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { buyHolyAttempts } from './buyHolyAttempts.ts';
 import { CarbonMountItemRender, NO_LEVEL } from './CarbonMountItemRender.ts';
 import { showFavour } from './HolyItemRenderer.ts';
-import { attemptsOf } from './holyAttempts.ts';
 
 /** Points of the bar: where the pointer turns back, and the width that counts as the whole. */
 const [FIRST, LAST, WIDTH] = [8, 536, 536];
 /** Milliseconds: before it starts, on the way to one side, and of each change while the area blinks. */
 const [PAUSE, RUN, BLINK] = [500, 500, 50];
 const BLINKS = 3;
-const SOLD_OUT = 531;
+/** Code of the text. */
+const NONE_LEFT = 531;
 const LEVEL_STYLE = { size: 24, textColor: 0xa34a0e };
 /** Where a gain rises, and how long. */
 const [GAIN_FROM, GAIN_TO, GAIN_TIME] = [380, 360, 1000];
@@ -50,10 +51,9 @@ export class HolyTrainUI extends BaseView {
     this.figureGrp.addChild(this.figure);
     UIUtil.onTap(this.startBtn, this.onStart, this);
     UIUtil.onTap(this.stopBtn, this.onStop, this);
+    keepFresh(this, this.showTimes);
     listen(this, {
       [MessageConst.WEST_TRAIN_INFO_CHANGE]: this.refreshUnit,
-      [MessageConst.WEST_TRAIN_TIMES_CHANGE]: this.showTimes,
-      [MessageConst.WEST_TRAIN_DATA_INIT]: this.showTimes,
       [MessageConst.WEST_TRAIN_MAX_FAVOR]: rewards => {
         this.pendingRewards = rewards;
       },
@@ -75,9 +75,7 @@ export class HolyTrainUI extends BaseView {
   }
 
   override onExit(): void {
-    this.rest();
-    for (const area of this.areas) stopTweens(area);
-    stopTweens(this.gainLbl);
+    clock.cancel(this.startTimer);
     this.figure.release();
     carbonCtrl().endHolyTraining();
     this.showRewards();
@@ -155,9 +153,7 @@ export class HolyTrainUI extends BaseView {
     const { holyData } = carbon();
     if (!holyData) return;
     if (holyData.trainTimesLeft <= 0) {
-      buyAttempts({ ...attemptsOf(holyData, 1), soldOut: codeText(SOLD_OUT) }, times =>
-        carbonCtrl().buyHolyTimes(1, times),
-      );
+      buyHolyAttempts(1, NONE_LEFT);
       return;
     }
     const { pointerImg } = this.barGrp;

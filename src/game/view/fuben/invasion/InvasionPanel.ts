@@ -20,11 +20,10 @@ import { tween } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { InvasionLevel, InvasionRun } from '#game/model/fuben/InvasionState';
-import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
-import { showBarrier } from '../../common/parts/showBarrier.ts';
+import { keepBarrier, showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { CarbonInvasionTabItemRender } from './CarbonInvasionTabItemRender.ts';
 import { InvasionItem } from './InvasionItem.ts';
@@ -62,8 +61,8 @@ export interface InvasionPanel extends Skin<'InvasionPanelSkin'> {}
 export class InvasionPanel extends DungeonView {
   private readonly figure = new HeroAnim();
   private selectedLevelId = 0;
-  /** The next news of the stages leave the chosen one. */
-  private stayOnLevel = false;
+  /** So many stages were open when the player was last led to the furthest. */
+  private openStages = 0;
 
   constructor() {
     super('InvasionPanelSkin', RULES);
@@ -89,10 +88,7 @@ export class InvasionPanel extends DungeonView {
   }
 
   override onOpen(): void {
-    this.selectedLevelId =
-      carbon()
-        .getInvasionLevels()
-        .findLast(({ isClose }) => !isClose)?.id ?? 0;
+    this.openStages = 0;
     this.refreshTabs();
   }
 
@@ -112,19 +108,19 @@ export class InvasionPanel extends DungeonView {
 
   // ---- what is to be seen
 
-  /** Goes on to the furthest open stage behind the chosen one, unless it is to stay. */
+  /** Goes on to the furthest stage as soon as it has opened. Other news, such as of a purchase, leave the chosen one. */
   private refreshTabs(): void {
     const levels = carbon().getInvasionLevels();
     const { tabList } = this.tabScroller;
-    const chosen = levels.findIndex(({ id }) => id === this.selectedLevelId);
-    const furthest = levels.findLastIndex(({ isClose }, i) => i >= chosen && !isClose);
-    const index = this.stayOnLevel ? chosen : Math.max(chosen, furthest);
     tabList.items = levels;
-    if (!this.stayOnLevel && index >= TABS_IN_SIGHT) {
-      tween(tabList).to({ scrollX: Math.max(0, tabList.contentWidth - tabList.width) }, SCROLL_TIME);
+    const open = levels.filter(({ isClose }) => !isClose);
+    if (open.length > this.openStages) {
+      this.selectedLevelId = open.at(-1)?.id ?? 0;
+      if (open.length > TABS_IN_SIGHT)
+        tween(tabList).to({ scrollX: Math.max(0, tabList.contentWidth - tabList.width) }, SCROLL_TIME);
     }
-    this.stayOnLevel = false;
-    this.selectLevel(levels[index]?.id ?? 0);
+    this.openStages = open.length;
+    this.selectLevel(this.selectedLevelId);
   }
 
   private selectLevel(id: number): void {
@@ -208,12 +204,7 @@ export class InvasionPanel extends DungeonView {
 
   private onChallenge(): void {
     const { level } = this;
-    if (!level) return;
-    const next = carbon()
-      .getInvasionLevels()
-      .find(({ degree }) => degree === level.degree + 1);
-    this.stayOnLevel = next !== undefined && !next.isClose;
-    battleCtrl().challenge(MoShenJianLin, level.id, { back: ['CARBON_WIN', 'INVASION_PANEL'] });
+    if (level) battleCtrl().challenge(MoShenJianLin, level.id, { back: ['CARBON_WIN', 'INVASION_PANEL'] });
   }
 
   private onSweep(): void {
@@ -227,10 +218,7 @@ export class InvasionPanel extends DungeonView {
         style: { textColor: BEST, bold: true },
       },
     ];
-    GameGlobal.viewer.open('ALERT_UI', question, () => {
-      this.stayOnLevel = true;
-      carbonCtrl().sweepInvasion(level.id);
-    });
+    GameGlobal.viewer.open('ALERT_UI', question, () => carbonCtrl().sweepInvasion(level.id));
   }
 
   private onBuyTimes(): void {

@@ -1,10 +1,8 @@
 /** A station on the map of the mine: who holds it, what it gives, and what waits there for the player. */
 
-import { MessageConst } from '#core/const/MessageConst';
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -22,18 +20,14 @@ export interface StoneItem extends Skin<'StoneItemSkin'> {}
 export class StoneItem extends Component {
   station: MineStation | undefined;
   private readonly choose: (station: MineStation) => void;
+  private showsIncome = false;
 
   constructor(choose: (station: MineStation) => void) {
     super();
     this.skinName = 'StoneItemSkin';
     this.choose = choose;
     this.ownLbl.text = player().roleName;
-    listen(this, {
-      [MessageConst.CARBON_STONE_REWARD_UPDATE]: this.showIncome,
-      [MessageConst.CARBON_STONE_OWNER_UPDATE]: this.showOwner,
-    });
     UIUtil.onTap(this, this.onTap, this);
-    UIUtil.onTap(this.incomeGrp, this.openIncome, this);
     this.on('removed', () => {
       stopTweens(this.incomeGrp);
       Util.stopEffect(this.ownLbl);
@@ -68,15 +62,18 @@ export class StoneItem extends Component {
     const { isOwn, ownLbl } = this;
     setShown(this.ownImg, isOwn);
     setShown(ownLbl, isOwn);
-    Util.stopEffect(ownLbl);
     if (isOwn) Util.glowEffect(ownLbl, true);
-    this.showIncome();
+    else Util.stopEffect(ownLbl);
+  }
+
+  private get incomeWaits(): boolean {
+    return this.isOwn && carbon().mineCollectList.length > 0;
   }
 
   private showIncome(): void {
-    const { incomeGrp } = this;
-    const waits = this.isOwn && carbon().mineCollectList.length > 0;
-    if (waits === incomeGrp.visible) return;
+    const { incomeGrp, incomeWaits: waits } = this;
+    if (waits === this.showsIncome) return;
+    this.showsIncome = waits;
     stopTweens(incomeGrp);
     if (waits) {
       incomeGrp.visible = true;
@@ -94,11 +91,11 @@ export class StoneItem extends Component {
   }
 
   private onTap(): void {
-    if (this.isOwn && carbon().mineCollectList.length > 0) this.openIncome();
+    if (this.incomeWaits) this.openIncome();
     else if (this.station) this.choose(this.station);
   }
 
-  openIncome(): void {
+  private openIncome(): void {
     const income = carbon().mineCollectList.map(({ count, itemId }) => [itemId, count] as const);
     GameGlobal.viewer.open('CARBON_STONE_REWARD', income);
   }

@@ -12,6 +12,7 @@ import { Util } from '#core/utils/Util';
 import { comesWithAnswer } from '#core/viewer/reading';
 import { ON_DARK } from '#data/const/colours';
 import { JADE, MINE_STONE, MINE_TOKEN, MINE_VIGOUR } from '#data/const/items';
+import { PARAMETER } from '#data/const/parameters';
 import { type DisplayNode, ease, tween } from '#engine';
 import type { MineStation } from '#game/model/fuben/MineStation';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
@@ -20,13 +21,20 @@ import { isPeaceful } from './stationPicture.ts';
 
 const RULES = 75;
 
-/** What the mine runs on. `cap` and `price` are rows of the parameters, `type` is what a purchase is called. */
-const CURRENCIES = [
-  { item: MINE_VIGOUR, field: 'mineStoneA', cap: 1612, price: 1613, payer: MINE_STONE, type: 1 },
-  { item: MINE_TOKEN, field: 'mineStoneB', cap: 1609, price: 1619, payer: JADE, type: 3 },
-  { item: MINE_STONE, field: 'mineStoneC', cap: 1608, price: 1614, payer: JADE, type: 2 },
-] as const;
-const FORAGE_AT = 2;
+const { FORAGE_PRICE, MINE_ORDER_PRICE, MOST_FORAGE, MOST_MINE_ORDERS, MOST_VIGOUR, VIGOUR_PRICE } =
+  PARAMETER;
+
+/** What the mine runs on. `type` is what a purchase is called. */
+const VIGOUR = { item: MINE_VIGOUR, field: 'mineStoneA', cap: MOST_VIGOUR, type: 1 } as const;
+const ORDERS = { item: MINE_TOKEN, field: 'mineStoneB', cap: MOST_MINE_ORDERS, type: 3 } as const;
+const FORAGE = { item: MINE_STONE, field: 'mineStoneC', cap: MOST_FORAGE, type: 2 } as const;
+type Currency = typeof VIGOUR | typeof ORDERS | typeof FORAGE;
+/** By type: what one of them costs. */
+const PRICES = {
+  [VIGOUR.type]: [MINE_STONE, VIGOUR_PRICE],
+  [ORDERS.type]: [JADE, MINE_ORDER_PRICE],
+  [FORAGE.type]: [JADE, FORAGE_PRICE],
+} as const;
 
 const NO_FORAGE = '灵石不足，是否前往购买灵石？';
 
@@ -42,15 +50,9 @@ export class StonePanel extends DungeonView {
     super('StonePanelSkin', RULES);
     UIUtil.onTap(this.logBtn, () => carbonCtrl().requestMineAction());
     comesWithAnswer(this.stationsGrp);
-    for (const [i, group] of this.purses.entries()) UIUtil.onTap(group, () => this.buy(i));
-    const showPurse = (i: number) => () => this.showPurse(i);
-    keepFresh(this, this.showStations);
-    listen(this, {
-      [MessageConst.CARBON_STONE_DATA]: this.onMine,
-      [MessageConst.CARBON_STONE_SOLDIER_UPDATE]: showPurse(0),
-      [MessageConst.CARBON_STONE_ATTACK_UPDATE]: showPurse(1),
-      [MessageConst.CARBON_STONE_FORAGE_UPDATE]: showPurse(FORAGE_AT),
-    });
+    for (const [group, currency] of this.purses) UIUtil.onTap(group, () => this.buy(currency));
+    keepFresh(this, this.showStations, this.showPurses);
+    listen(this, { [MessageConst.CARBON_STONE_DATA]: this.onMine });
   }
 
   private get slots() {
@@ -60,12 +62,16 @@ export class StonePanel extends DungeonView {
   }
 
   private get purses() {
-    return [this.purseGrp0, this.purseGrp1, this.purseGrp2];
+    return [
+      [this.purseGrp0, VIGOUR],
+      [this.purseGrp1, ORDERS],
+      [this.purseGrp2, FORAGE],
+    ] as const;
   }
 
   override onEnter(): void {
     this.showStations();
-    for (const i of CURRENCIES.keys()) this.showPurse(i);
+    this.showPurses();
     carbonCtrl().requestMineInfo();
   }
 
@@ -74,9 +80,8 @@ export class StonePanel extends DungeonView {
     return this.cells.find(({ station }) => station && isPeaceful(station)) ?? this.cells[0];
   }
 
+  /** The stations come up one after the other. */
   private onMine(): void {
-    this.showStations();
-    for (const i of CURRENCIES.keys()) this.showPurse(i);
     for (const [i, cell] of this.cells.entries()) {
       cell.alpha = 0;
       cell.scaleX = 0.5;
@@ -98,27 +103,21 @@ export class StonePanel extends DungeonView {
     this.timeLbl.elements = left > 0 ? [{ text: getText('CARBON_STONE_REFRESH') }, time] : [];
   }
 
-  private showPurse(i: number): void {
-    const currency = CURRENCIES[i];
-    const group = this.purses[i];
-    if (!currency || !group) return;
-    const amount = Util.formatDecimalUnits(carbon()[currency.field]);
-    group.leftLbl.text = `${amount}/${ConfigUtil.getParam(currency.cap, 0)}`;
+  private showPurses(): void {
+    for (const [{ leftLbl }, { cap, field }] of this.purses)
+      leftLbl.text = `${Util.formatDecimalUnits(carbon()[field])}/${ConfigUtil.getParam(cap, 0)}`;
   }
 
-  private buy(i: number): void {
-    const currency = CURRENCIES[i];
-    if (!currency) return;
-    const { cap, field, item, payer, price, type } = currency;
-    const unit = ConfigUtil.getParam(price, 0);
+  private buy({ cap, field, item, type }: Currency): void {
+    const [payer, price] = PRICES[type];
     Util.showForSale(item, {
       id: item,
       num: carbon()[field],
-      cfg: { cost: [payer, unit], limit_num: ConfigUtil.getParam(cap, 0) },
+      cfg: { cost: [payer, ConfigUtil.getParam(price, 0)], limit_num: ConfigUtil.getParam(cap, 0) },
       callback: count => carbonCtrl().buyMineStone(type, count),
       lacks: () => {
         if (payer === JADE) items().showItemSource(JADE);
-        else GameGlobal.viewer.open('ALERT_UI', NO_FORAGE, () => this.buy(FORAGE_AT));
+        else GameGlobal.viewer.open('ALERT_UI', NO_FORAGE, () => this.buy(FORAGE));
       },
     });
   }

@@ -45,7 +45,6 @@ export class UnionBattleChallengeWin extends BaseView {
   }
 
   override onEnter(): void {
-    super.onEnter();
     tell(MessageConst.UNION_BATTLE_IN_FIELD_WIN, false);
   }
 

@@ -42,7 +42,6 @@ export class UnionBaseInfoView extends BaseView {
   }
 
   override onEnter(): void {
-    super.onEnter();
     unionCtrl().requestUnionInfo();
     unionCtrl().requestMembers();
     this.refresh();
