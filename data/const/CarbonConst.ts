@@ -45,6 +45,8 @@ export const CarbonConst = {
   FIRST_REWARD: { OPEN: 0, TAKEN: 1, READY: 2 },
   LINEUP_TOWER_ACT: { FIGHT: 1, SWEEP: 2 },
 
+  /** Chapters of the dungeon for teams; those behind them need a feature of their own. */
+  PLAIN_TEAM_CHAPTERS: 10,
   /** What players ask of a level for teams: to open a room there, to join one or any, or which there are. */
   TEAM_JOIN: { OPEN: 1, ROOM: 2, ANY: 3, LIST: 4 },
   /** What is done in a room. */

@@ -1,4 +1,5 @@
 /** How far everybody has come in the dungeon for teams, and how often it still brings something today. */
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { isOpen } from '../account/openFeatures.ts';
@@ -22,8 +23,6 @@ declare module '../world/Role.ts' {
 const { TEAM_FUBEN, TEAM_FUBEN_UP } = SystemConst.FEATURE_ID;
 
 export const LEVELS = 10;
-/** Beyond this chapter the way needs a feature of its own. */
-const LAST_PLAIN = 10;
 const LAST = 20;
 
 /** Victories that bring something. */
@@ -36,7 +35,8 @@ const isLetIn = (role: Role, feature: FeatureId): boolean => role.isResident || 
 
 /** Whoever has cleared a chapter goes on to the next one, if that is open. */
 export function progressOf(role: Role, { chapter, level }: TeamLevel = role.state.team): TeamLevel {
-  const isWayOpen = chapter < LAST_PLAIN || (chapter < LAST && isLetIn(role, TEAM_FUBEN_UP));
+  const isWayOpen =
+    chapter < CarbonConst.PLAIN_TEAM_CHAPTERS || (chapter < LAST && isLetIn(role, TEAM_FUBEN_UP));
   return level >= LEVELS && isWayOpen ? { chapter: chapter + 1, level: 0 } : { chapter, level };
 }
 

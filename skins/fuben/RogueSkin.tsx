@@ -132,7 +132,7 @@ const Beyond = ({ id, height, edge }: { id: string; height: number; edge: number
 );
 
 export const RogueMapSkin = () => (
-  <skin>
+  <skin left={0} right={0} top={0} bottom={0}>
     <scroller id="mapScroller" shaded={false} left={0} right={0} top={0} bottom={0}>
       <column>
         <Beyond id="aboveImg" height={180} edge={180} />
@@ -212,7 +212,7 @@ export const RogueTeamSkin = () => (
 // ---- the shop
 
 export const RogueShopSkin = () => (
-  <skin>
+  <skin left={0} right={0} top={0} bottom={0}>
     <group left={8} right={8} top={TOP_BAR + 104} bottom={16}>
       <Panel left={0} right={0} top={0} bottom={0} />
       <richLabel id="oddsLbl" {...text.note} left={20} right={20} top={18} />

@@ -114,6 +114,15 @@ export class TeamState extends Family {
     if (this.teamState?.state === IN_ROOM) this.onTeamState(this.teamState);
   }
 
+  /** Whether the player may not go there yet, and whether it is behind him. */
+  teamLevelState({ chapter, level }: Pick<TeamLevelEntry, 'chapter' | 'level'>) {
+    const { chapter: reached = 1, level: cleared = 0 } = this.progressRecord ?? {};
+    return {
+      isLocked: chapter > reached || (chapter === reached && level > cleared + 1),
+      isCleared: chapter < reached || (chapter === reached && level <= cleared),
+    };
+  }
+
   getTeamChapterLevels(chapter: number): TeamLevelEntry[] {
     return Array.from({ length: highestLevelOf('TEAM_BASE_FIG', chapter) }, (_, i) => {
       const row = ConfigUtil.getRow('TEAM_BASE_FIG', `${chapter}_${i + 1}`);

@@ -13,8 +13,9 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { BattleConst } from '#data/const/BattleConst';
 import { RankConst } from '#data/const/RankConst';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { unless } from '#game/model/common/Barrier';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { DungeonView } from '../common/bases/DungeonView.ts';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 import { RoleStand } from '../common/parts/RoleStand.ts';
@@ -53,7 +54,8 @@ export class TowerPanel extends DungeonView {
     super('TowerSkin', PlayRuleConst.TYPE.TOWER);
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.holder = new RoleStand(this.holderGrp);
-    UIUtil.onTap(this.recordBtn, this.openRecords, this);
+    UIUtil.onTap(this.recordBtn, () => GameGlobal.viewer.open('CARBON_TOWER_RANK_UI'));
+    keepBarrier(this.recordBtn, barrierToRecords);
     UIUtil.onTap(this.rankBtn, () => GameGlobal.viewer.open('RANK_UI', TOWER));
     UIUtil.onTap(this.lineupBtn, () => GameGlobal.viewer.open('BATTLE_FORMATION_UI'));
     UIUtil.onTap(this.challengeBtn, this.challenge, this);
@@ -67,17 +69,12 @@ export class TowerPanel extends DungeonView {
 
   override onEnter(): void {
     carbonCtrl().requestTowerRank();
-    this.refresh();
     this.refreshFloor(Tower);
-    this.refreshLamps();
+    this.refreshAuto();
   }
 
   override tick(): void {
-    this.refreshLamps();
-  }
-
-  refresh(): void {
-    this.autoGrp.autoBox.selected = battles().towerAutoContinue;
+    this.refreshAuto();
   }
 
   // ---- the floors
@@ -138,12 +135,7 @@ export class TowerPanel extends DungeonView {
     this.recordLbl.text = getText('CARBON_TOWER_OWNER', floor);
     this.holder.show(record && name ? { role: record.roleId, name } : null);
     this.ownLbl.text = own ? `我镇守：第${own}层` : '我尚未镇守楼层';
-    UIUtil.setGray(this.recordBtn, barrierToRecords());
     UIUtil.setRedDot(this.recordBtn, carbon().hasTowerRedDot());
-  }
-
-  private openRecords(): void {
-    if (isFree(barrierToRecords())) GameGlobal.viewer.open('CARBON_TOWER_RANK_UI');
   }
 
   // ---- the climb
@@ -158,24 +150,23 @@ export class TowerPanel extends DungeonView {
     if (isAsked) battles().cancelTowerTimer();
   }
 
+  /** The box has changed its state already. */
   private onAutoToggle(): void {
     const model = battles();
     const { selected } = this.autoGrp.autoBox;
-    const isOtherAuto = carbon().lineupAutoChallenge || model.autoChallenge;
-    if (!model.isIdleBattle || isOtherAuto) {
-      this.autoGrp.autoBox.selected = !selected;
+    if (!model.isIdleBattle || carbon().lineupAutoChallenge || model.autoChallenge)
       GameGlobal.tips.refuse(model.whyBusy());
-      return;
+    else {
+      model.towerAutoContinue = selected;
+      if (selected) model.scheduleTowerContinue();
+      else model.cancelTowerTimer();
     }
-    model.towerAutoContinue = selected;
-    if (selected) model.scheduleTowerContinue();
-    else model.cancelTowerTimer();
-    this.refreshLamps();
+    this.refreshAuto();
   }
 
-  /** One more with every second until the next floor begins by itself. */
-  private refreshLamps(): void {
+  private refreshAuto(): void {
     const { towerAutoContinue, towerTimerStart } = battles();
+    this.autoGrp.autoBox.selected = towerAutoContinue;
     showLamps(this.autoGrp.lampGrp, towerAutoContinue, towerTimerStart);
   }
 }

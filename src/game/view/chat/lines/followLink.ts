@@ -4,9 +4,11 @@ import { arena, battleCtrl, battles, carbon, carbonCtrl, chatCtrl, common, union
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ChatConst } from '#data/const/ChatConst';
 import { GameConst } from '#data/const/GameConst';
 import { SystemConst } from '#data/const/SystemConst';
+import { type Barrier, isFree, unless, warning } from '#game/model/common/Barrier';
 import { readLink } from '#rules/chat/links';
 
 const { UNION_CREATE, RED_BAG, BUZHEN_INFO, TEAM_FUEBN_JOIN } = ChatConst.NOTICE_KIND;
@@ -26,17 +28,10 @@ const IN_INVASION = '异界入侵中无法加入队伍';
 const TOO_EARLY = '先通关前面的章节，才能加入这支队伍';
 const FIGHTING = '请先结束当前战斗';
 
-/** From this chapter on the dungeons of teams need a feature of their own. */
-const HIGH_CHAPTER = 11;
-/** Into a room that is there. */
-const JOIN = 2;
-
 type Follow = (line: LinkedLine, params: readonly number[]) => void;
 
 function applyToGuild({ unionId = 0 }: LinkedLine): void {
-  const barrier = common().barrierTo(GUILD);
-  if (barrier) GameGlobal.tips.warn(barrier.text);
-  else unionCtrl().applyToUnions([unionId]);
+  if (isFree(warning(common().barrierTo(GUILD)))) unionCtrl().applyToUnions([unionId]);
 }
 
 const grabEnvelope: Follow = ({ channel }, [index = 0, endsAt = 0]) => {
@@ -49,31 +44,24 @@ function showLineup({ senderId, namePart, serverPart }: LinkedLine): void {
   if (senderId && namePart) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', senderId, false, serverPart, 0.8, 7);
 }
 
-/** Why the player can't join a team now. */
-function obstacleTo(chapter: number, stage: number): string | null {
+function barrierToTeam(chapter: number, level: number): Barrier | undefined {
   const { inMapBattle, isInInvasion, mapInfo } = arena();
-  if (mapInfo?.mapId === GameConst.REALM.PLANES) return ON_PLANES;
-  if (isInInvasion) return IN_INVASION;
-  if (inMapBattle) return getText('NO_JOINING_IN_BATTLE');
-  // The feature tells by itself what opens it.
-  if (chapter >= HIGH_CHAPTER && !common().isSystemOpen(TEAM_FUBEN_UP, true)) return '';
-  const { progressRecord } = carbon();
-  const hasCome =
-    progressRecord &&
-    (chapter < progressRecord.chapter ||
-      (chapter === progressRecord.chapter && stage <= progressRecord.level + 1));
-  if (!hasCome) return TOO_EARLY;
-  return battles().barrierToBegin() ? FIGHTING : null;
+  const isHigh = chapter > CarbonConst.PLAIN_TEAM_CHAPTERS;
+  const hasCome = carbon().progressRecord !== null && !carbon().teamLevelState({ chapter, level }).isLocked;
+  return (
+    unless(mapInfo?.mapId !== GameConst.REALM.PLANES, ON_PLANES) ??
+    unless(!isInInvasion, IN_INVASION) ??
+    unless(!inMapBattle, getText('NO_JOINING_IN_BATTLE')) ??
+    (isHigh ? common().barrierTo(TEAM_FUBEN_UP) : undefined) ??
+    unless(hasCome, TOO_EARLY) ??
+    unless(!battles().barrierToBegin(), FIGHTING)
+  );
 }
 
-const joinTeam: Follow = (_, [chapter = 0, stage = 0, room = 0]) => {
-  const obstacle = obstacleTo(chapter, stage);
-  if (obstacle !== null) {
-    GameGlobal.tips.refuse(obstacle);
-    return;
-  }
+const joinTeam: Follow = (_, [chapter = 0, level = 0, room = 0]) => {
+  if (!isFree(barrierToTeam(chapter, level))) return;
   battleCtrl().leaveSeries();
-  carbonCtrl().joinTeam(chapter, stage, JOIN, room);
+  carbonCtrl().joinTeam(chapter, level, CarbonConst.TEAM_JOIN.ROOM, room);
   GameGlobal.viewer.close('CHAT_WIN', true);
 };
 

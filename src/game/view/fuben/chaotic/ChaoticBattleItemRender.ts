@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { keepMoving } from '#core/utils/ui/keepMoving';
 import { CarbonConst } from '#data/const/CarbonConst';
+import { CommonConst } from '#data/const/CommonConst';
 import { ItemRenderer, stopTweens, tween } from '#engine';
 import type { ChaoticChapter } from '#game/model/fuben/ChaoticData';
 import { starText } from './ChaoticChallengeRender.ts';
@@ -12,7 +13,6 @@ import { starText } from './ChaoticChallengeRender.ts';
 const { CHAOTIC_PIECES: PIECES } = CarbonConst;
 /** Colour filters would take long on so large a map. */
 const DIM = 0.6;
-const EARNED = 1;
 
 export interface ChaoticBattleItemRender extends Skin<'ChaoticNodeSkin'> {}
 export class ChaoticBattleItemRender extends ItemRenderer<ChaoticChapter> {
@@ -37,7 +37,7 @@ export class ChaoticBattleItemRender extends ItemRenderer<ChaoticChapter> {
     lockImg.visible = isLocked;
     nodeImg.alpha = isLocked ? DIM : 1;
     haloImg.visible = chapter === (carbon().chaoticData?.passedChapter ?? 0) + 1;
-    UIUtil.setRedDot(this.nodeGrp, rewState.includes(EARNED), 14, 14);
+    UIUtil.setRedDot(this.nodeGrp, rewState.includes(CommonConst.REWARD_STATE.READY), 14, 14);
     this.shine();
   }
 

@@ -65,7 +65,7 @@ export class ChaoticBattleView extends DungeonView {
     this.starBar.pointsLbl.text = `${totalStars}/${totalTasks}`;
     this.showBox(boxState);
     this.boxGrp.boxLbl.text = boxTexts()[boxState] ?? '';
-    UIUtil.setRedDot(this.boxGrp, boxState === 1, 10, 0);
+    UIUtil.setRedDot(this.boxGrp, boxState === CommonConst.REWARD_STATE.READY, 10, 0);
     this.tick();
   }
 

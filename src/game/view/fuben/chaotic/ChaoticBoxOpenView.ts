@@ -10,6 +10,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { CommonConst } from '#data/const/CommonConst';
 import { ON_PAPER } from '#data/const/colours';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '../../common/parts/showBarrier.ts';
 import { ChaoticBox } from './ChaoticBox.ts';
 
 const { TAKEN } = CommonConst.REWARD_STATE;
@@ -40,6 +42,7 @@ export class ChaoticBoxOpenView extends BaseView {
     this.ratesLbl.elements = [{ text: RATES, style: { underline: true, href: 'rates' } }];
     this.ratesLbl.on('link', this.showRates, this);
     UIUtil.onTap(this.openBtn, this.askToOpen, this);
+    keepBarrier(this.openBtn, barrierToOpen);
     keepFresh(this, this.refresh);
     listen(this, { [MessageConst.CHAOTIC_REWARD_END_GET]: this.onGains });
   }
@@ -61,7 +64,6 @@ export class ChaoticBoxOpenView extends BaseView {
     const opensNow = boxState === TAKEN && !this.wasOpened;
     this.stateLbl.text = opensNow ? '' : (stateTexts()[boxState] ?? '');
     setShown(this.openBtn, boxState !== TAKEN);
-    UIUtil.setGray(this.openBtn, boxState !== 1);
     [this.tierGrp1, this.tierGrp2, this.tierGrp3].forEach(({ nameLbl, starImg, starLbl }, tier) => {
       const stars = groupConfig?.boxStars[tier] ?? 0;
       nameLbl.text = TIERS[tier] ?? '';
@@ -100,16 +102,22 @@ export class ChaoticBoxOpenView extends BaseView {
   }
 
   private askToOpen(): void {
-    const { tips, viewer } = GameGlobal;
-    const { groupConfig, leadChapter, passedChapter = 0, totalStars = 0 } = carbon().chaoticData ?? {};
-    if (!groupConfig || !leadChapter) return;
-    const tier = groupConfig.boxStars.findIndex(stars => totalStars >= stars);
-    if (passedChapter < leadChapter.chapter) tips.refuse(NEEDS_CHAPTER);
-    else if (tier < 0) tips.refuse(NEEDS_STARS);
-    else {
-      const advice = tier === 0 ? '已是最高品级，是否开启？' : '继续收集星数可提升品级，是否现在开启？';
-      const text = `当前共有${totalStars}星，可开启${TIERS[tier]}。${advice}`;
-      viewer.open('ALERT_UI', text, () => carbonCtrl().openChaoticBox());
-    }
+    const tier = boxTier();
+    const advice = tier === 0 ? '已是最高品级，是否开启？' : '继续收集星数可提升品级，是否现在开启？';
+    const text = `当前共有${carbon().chaoticData?.totalStars ?? 0}星，可开启${TIERS[tier]}。${advice}`;
+    GameGlobal.viewer.open('ALERT_UI', text, () => carbonCtrl().openChaoticBox());
   }
+}
+
+/** That the player's stars are enough for; below 0 for none. */
+function boxTier(): number {
+  const { groupConfig, totalStars = 0 } = carbon().chaoticData ?? {};
+  return groupConfig?.boxStars.findIndex(stars => totalStars >= stars) ?? -1;
+}
+
+function barrierToOpen(): Barrier | undefined {
+  const { leadChapter, passedChapter = 0 } = carbon().chaoticData ?? {};
+  return (
+    unless(passedChapter >= (leadChapter?.chapter ?? 1), NEEDS_CHAPTER) ?? unless(boxTier() >= 0, NEEDS_STARS)
+  );
 }

@@ -10,7 +10,7 @@ import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { TeamfubenRankChapterItemRender } from './TeamfubenRankChapterItemRender.ts';
 
 /** Of the first page. */
-const LAST = 10;
+const LAST = CarbonConst.PLAIN_TEAM_CHAPTERS;
 
 interface ChapterTab {
   readonly name: string;

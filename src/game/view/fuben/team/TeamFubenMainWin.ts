@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { JumpConst } from '#data/const/JumpConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { SHOP } from '#data/const/shops';
@@ -25,7 +26,7 @@ const TEAM_PAGE = { LEFT: 1, RIGHT: 2 } as const;
 type TeamPage = ValueOf<typeof TEAM_PAGE>;
 const { LEFT, RIGHT } = TEAM_PAGE;
 /** Of the first page. */
-const LAST = 10;
+const LAST = CarbonConst.PLAIN_TEAM_CHAPTERS;
 /** From the sixth chapter of a page on, its upper part is shown first. */
 const HALF = 5;
 

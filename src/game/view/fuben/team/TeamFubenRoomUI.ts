@@ -22,8 +22,7 @@ import { winsLeft } from './winsLeft.ts';
 
 const { TEAM_FUEBN_JOIN } = ChatConst.NOTICE_KIND;
 
-/** From here on all members need to have come so far. */
-const HIGH_CHAPTER = 11;
+/** Of members who may fight behind the plain chapters. */
 const HIGH_TIER = 2;
 /** Milliseconds between two invitations. */
 const PAUSE = 4000;
@@ -83,7 +82,8 @@ export class TeamFubenRoomUI extends BaseView {
 
   private get barrierToStart(): Barrier | undefined {
     const { chapter = 0, members = [] } = carbon().teamState ?? {};
-    const weak = chapter >= HIGH_CHAPTER ? members.find(({ tier }) => tier < HIGH_TIER) : undefined;
+    const isHigh = chapter > CarbonConst.PLAIN_TEAM_CHAPTERS;
+    const weak = isHigh ? members.find(({ tier }) => tier < HIGH_TIER) : undefined;
     return (
       unless(!weak, `${weak?.name}尚未开启高阶章节，无法出战`) ??
       unless(carbon().isTeamLeader, getText('WAIT_OPEN')) ??

@@ -13,7 +13,7 @@ import { TEAM_CHAPTER_LEVELS, type TeamLevelEntry } from '#game/model/fuben/Team
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { entersTeam } from './entersTeam.ts';
 import { TeamItemRenderer } from './TeamItemRenderer.ts';
-import { stateOfTeamLevel, TeampageItemRender } from './TeampageItemRender.ts';
+import { TeampageItemRender } from './TeampageItemRender.ts';
 import { winsLeft } from './winsLeft.ts';
 
 /** Points between two levels. */
@@ -79,7 +79,7 @@ export class TeamFubenWin extends BaseView {
   private onLevelChosen(): void {
     const { levelList } = this.levelScroller;
     const entry = levelList.selectedItem as TeamLevelEntry | undefined;
-    if (entry && !stateOfTeamLevel(entry).isLocked) this.level = entry.level;
+    if (entry && !carbon().teamLevelState(entry).isLocked) this.level = entry.level;
     else levelList.selectedIndex = this.level - 1;
     this.showSelectedLevel();
   }

@@ -10,19 +10,9 @@ import type { TeamLevelEntry } from '#game/model/fuben/TeamState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 
-/** Whether the player may not go there yet, and whether it is behind the player. */
-export function stateOfTeamLevel({ chapter, level }: Pick<TeamLevelEntry, 'chapter' | 'level'>) {
-  const { chapter: reached = 1, level: cleared = 0 } = carbon().progressRecord ?? {};
-  return {
-    isLocked: chapter > reached || (chapter === reached && level > cleared + 1),
-    isCleared: chapter < reached || (chapter === reached && level <= cleared),
-  };
-}
-
 /** One after the other, and one for all high chapters. */
 const SCENES = ['land_eagle_soul_png', 'land_tiger_soul_png', 'land_dragon_soul_png'];
 const HIGH_SCENE = 'land_turtle_soul_png';
-const LAST_LOW = 10;
 /** The rewards of the first victory. */
 const [TO_BE_EARNED, EARNED] = ['首通', '已领'];
 
@@ -40,9 +30,10 @@ export class TeampageItemRender extends ItemRenderer<TeamLevelEntry> {
 
   protected override onData(): void {
     const { chapter, group, level, rowRewards } = this.data;
-    const { isCleared, isLocked } = stateOfTeamLevel(this.data);
+    const { isCleared, isLocked } = carbon().teamLevelState(this.data);
     this.levelLbl.text = `第${level}关`;
-    this.sceneImg.source = chapter > LAST_LOW ? HIGH_SCENE : (SCENES[(level - 1) % SCENES.length] ?? '');
+    this.sceneImg.source =
+      chapter > CarbonConst.PLAIN_TEAM_CHAPTERS ? HIGH_SCENE : (SCENES[(level - 1) % SCENES.length] ?? '');
     this.rewardList.items = rowRewards;
     UIUtil.setGray(this.rewardList, isCleared);
     setShown(this.clearedGrp, isCleared);
@@ -59,7 +50,7 @@ export class TeampageItemRender extends ItemRenderer<TeamLevelEntry> {
 
   private ask(): void {
     const { chapter, level } = this.data;
-    if (!stateOfTeamLevel(this.data).isLocked)
+    if (!carbon().teamLevelState(this.data).isLocked)
       carbonCtrl().joinTeam(chapter, level, CarbonConst.TEAM_JOIN.LIST);
   }
 }

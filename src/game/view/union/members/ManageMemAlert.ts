@@ -70,10 +70,6 @@ export class ManageMemAlert extends BaseView {
     this.showActions();
   }
 
-  override onExit(): void {
-    this.head.destroy();
-  }
-
   private showActions(): void {
     for (const [i, button] of this.buttons.entries()) {
       const action = this.actions[i];

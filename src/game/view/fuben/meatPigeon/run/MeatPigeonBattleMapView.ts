@@ -33,10 +33,6 @@ export class MeatPigeonBattleMapView extends Component {
   constructor() {
     super();
     this.skinName = 'RogueMapSkin';
-    this.left = 0;
-    this.right = 0;
-    this.top = 0;
-    this.bottom = 0;
     this.head = new HeadCircleItem(this.markerGrp.headGrp);
     this.coinBtn.iconImg.source = UIUtil.iconById(COIN);
     const { viewer } = GameGlobal;
@@ -63,12 +59,6 @@ export class MeatPigeonBattleMapView extends Component {
     stopTweens(this.offerBtn);
     tween(this.offerBtn, { loop: true }).to({ alpha: 0.6 }, 1000).to({ alpha: 1 }, 1000);
     this.showOffer();
-  }
-
-  dispose(): void {
-    this.head.destroy();
-    stopTweens(this.offerBtn);
-    stopTweens(this.markerGrp);
   }
 
   private get map() {

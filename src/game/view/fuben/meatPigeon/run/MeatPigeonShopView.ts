@@ -37,10 +37,6 @@ export class MeatPigeonShopView extends Component {
   constructor() {
     super();
     this.skinName = 'RogueShopSkin';
-    this.left = 0;
-    this.right = 0;
-    this.top = 0;
-    this.bottom = 0;
     this.goodsList.itemRenderer = MeatPigeonShopBuyItemRender;
     this.sellScroller.sellList.itemRenderer = MeatPigeonShopSellItemRender;
     for (const list of [this.refreshGrp.priceList, this.coinList, this.totalList])
@@ -68,9 +64,6 @@ export class MeatPigeonShopView extends Component {
     carbonCtrl().sendRogueShopOp(CarbonConst.RUN_SHOP_ACT.ASK, 0);
     carbonCtrl().sendRogueRunOp(CarbonConst.BLESSING_ACT.ASK, 0);
   }
-
-  /** Nothing here outlives the window. */
-  dispose(): void {}
 
   // ---- what the server tells
 
