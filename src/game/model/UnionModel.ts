@@ -119,11 +119,12 @@ export class UnionModel extends BaseModel {
     return this.members.filter(member => member.position === position).length;
   }
 
-  /** The highest first, then the largest, then the fullest. */
+  /** By their ranks: the highest first, then the largest, then the fullest. */
   sortedUnionList(): UnionBaseData[] {
     this.unionList.sort(
       (a, b) => b.level - a.level || b.maxMembers - a.maxMembers || b.memberCount - a.memberCount,
     );
+    for (const [i, union] of this.unionList.entries()) union.rank = i + 1;
     return [...this.unionList];
   }
 

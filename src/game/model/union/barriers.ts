@@ -31,6 +31,9 @@ export function barrierToLeave(): Barrier | undefined {
   return barredBy(whyNotLeave(isCaptain, ownUnion.memberCount));
 }
 
+/** While its battle runs, a guild sends nobody away. */
+export const barrierByBattle = (): Barrier | undefined =>
+  barredBy(union().battleData.battleActive ? [NOT_IN_BATTLE] : undefined);
+
 /** Of the battle only the player's own row knows. */
-export const barrierToLeaveByRow = (): Barrier | undefined =>
-  barrierToLeave() ?? barredBy(union().battleData.battleActive ? [NOT_IN_BATTLE] : undefined);
+export const barrierToLeaveByRow = (): Barrier | undefined => barrierToLeave() ?? barrierByBattle();

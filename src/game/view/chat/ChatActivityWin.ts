@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ifNew, listen, tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -25,7 +26,7 @@ export class ChatActivityWin extends BaseView {
     this.linesScr.lineList.itemRenderer = ChatActRender;
     this.follower = new FollowNewest(this.linesScr);
     this.speech = new SpeechBar(this.speechGrp, this.linesScr, this.sendText.bind(this));
-    listen(this, { [MessageConst.DEVIL_PALACE_CHAT_UPDATA]: this.refresh });
+    keepFresh(this, this.refresh);
     listen(this, { [MessageConst.DEVIL_PALACE_CHAT_UPDATA]: ifNew(this.showNewest) });
   }
 

@@ -1,11 +1,9 @@
 /** The way to the chat, over the pages of the main screen. The player can put it wherever it is not in the way. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { ViewConst } from '#core/const/ViewConst';
-import { arena, chat, chatCtrl } from '#core/features';
+import { arena, chat } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ChatConst } from '#data/const/ChatConst';
 import { clock, type NodeEvent, type Touch, tween } from '#engine';
@@ -37,8 +35,6 @@ export class ChatButtonView extends BaseView {
   private grip: { x: number; y: number; offsetX: number; offsetY: number } | null = null;
   private isDragging = false;
   private restTimer = 0;
-  /** Somebody has spoken on a channel. */
-  private hasDot = false;
 
   constructor() {
     super();
@@ -50,8 +46,7 @@ export class ChatButtonView extends BaseView {
     this.chatBtn.on('touchMove', this.onTouchMove, this);
     this.chatBtn.on('touchEnd', this.comeBack, this);
     for (const type of ['releaseOutside', 'touchCancel'] as const) this.chatBtn.on(type, this.rest, this);
-    keepFresh(this, this.refreshPrivateDot, this.refreshDot, this.refreshPalaceChatDot);
-    listen(this, { [MessageConst.FRIEND_CHAT_LIST_CHANGE]: () => chatCtrl().requestFriendInfo() });
+    keepFresh(this, this.refreshDot);
   }
 
   override applySafeArea(): void {
@@ -124,16 +119,9 @@ export class ChatButtonView extends BaseView {
   // ---- the red dot
 
   private refreshDot(): void {
-    if (isInPalace()) return;
-    this.hasDot = CHANNELS.some(channel => chat().channelHasNew(channel)) || chat().hasNewPrivateLines();
-    UIUtil.setRedDot(this.chatBtn, this.hasDot);
-  }
-
-  private refreshPrivateDot(): void {
-    if (!isInPalace() && !this.hasDot) UIUtil.setRedDot(this.chatBtn, chat().hasNewPrivateLines());
-  }
-
-  refreshPalaceChatDot(): void {
-    if (isInPalace()) UIUtil.setRedDot(this.chatBtn, arena().hasNewCrossChat());
+    const hasNew = isInPalace()
+      ? arena().hasNewCrossChat()
+      : CHANNELS.some(channel => chat().channelHasNew(channel)) || chat().hasNewPrivateLines();
+    UIUtil.setRedDot(this.chatBtn, hasNew);
   }
 }

@@ -56,6 +56,7 @@ export class RankUI extends BaseView {
       this.tabs.findIndex(tab => tab.type === type),
     );
     this.tabBar.selectedIndex = this.shownTab;
+    this.titleLbl.text = getText('RANK_BOARD');
     this.showList(type);
     // Nothing here waits for the answer.
     if (type !== UNION) GameGlobal.socket.order(() => rankCtrl().requestRanks());
@@ -116,7 +117,6 @@ export class RankUI extends BaseView {
   /** Who is in no guild sees no place of an own one. */
   private showUnions(): void {
     const all = union().sortedUnionList();
-    for (const [i, data] of all.entries()) data.rank = i + 1;
     const own = all.find(({ id }) => union().isOwnUnion(id));
     this.unions.show(all, own, all);
   }

@@ -1,3 +1,4 @@
+/** A guild that the player can ask to take him in. */
 import { union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';

@@ -18,8 +18,6 @@ export class UnionListWin extends BaseView {
   }
 
   private refresh(): void {
-    const unions = union().sortedUnionList();
-    for (const [i, data] of unions.entries()) data.rank = i + 1;
-    this.unionList.items = unions;
+    this.unionList.items = union().sortedUnionList();
   }
 }

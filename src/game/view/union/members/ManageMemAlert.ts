@@ -9,10 +9,12 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierByBattle } from '#game/model/union/barriers';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
-import { NOT_IN_BATTLE } from '#rules/conditions/guild';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { strengthText } from '../../common/parts/StrengthNote.ts';
+import { keepBarrier } from '../../common/parts/showBarrier.ts';
 
 const { MANAGE_ACTION, MANAGE_ACTION_TEXT, POSITION, RESULT } = UnionConst;
 const { MANAGE_ABDICATE, MANAGE_DEPUTY, MANAGE_ELILE, MANAGE_KICK, MANAGE_RELIEVE } = MANAGE_ACTION;
@@ -32,6 +34,11 @@ const OFFERS: Partial<Record<number, Partial<Record<number, readonly Action[]>>>
   },
 };
 
+/** The position to which it raises the member. */
+const APPOINTMENTS: Partial<Record<Action, number>> = {
+  [MANAGE_DEPUTY]: LEGION_CAPTAIN_ASSITANT,
+  [MANAGE_ELILE]: LEGION_ELILE,
+};
 const [APPOINT, RELIEVE] = [1, 2] as const;
 /** Letters of a label at its full size; longer ones are smaller. */
 const SHORT = 4;
@@ -48,7 +55,8 @@ export class ManageMemAlert extends BaseView {
     this.skinName = 'ManageMemSkin';
     this.head = new HeadCircleItem(this.headGrp);
     for (const [i, button] of this.buttons.entries()) {
-      UIUtil.onTap(button, () => this.actions[i] && this.run(this.actions[i]));
+      UIUtil.onTap(button, () => this.run(this.actions[i]));
+      keepBarrier(button, () => barrierTo(this.actions[i]));
     }
   }
 
@@ -81,38 +89,24 @@ export class ManageMemAlert extends BaseView {
     }
   }
 
-  private run(action: Action): void {
-    const id = this.member?.id ?? 0;
-    const { tips, viewer } = GameGlobal;
+  private run(action: Action | undefined): void {
+    if (!action || !this.member) return;
+    const { id, name } = this.member;
     const ctrl = unionCtrl();
-    switch (action) {
-      case MANAGE_ABDICATE:
-        viewer.open('ALERT_UI', `确定将盟主之位让给「${this.member?.name}」吗？`, () =>
-          ctrl.transferCaptain(id),
-        );
-        break;
-      case MANAGE_DEPUTY:
-      case MANAGE_ELILE: {
-        const position = action === MANAGE_DEPUTY ? LEGION_CAPTAIN_ASSITANT : LEGION_ELILE;
-        if (isFull(position)) {
-          tips.refuse(codeText(RESULT.LANG_LEGION_OFFICIAL_FULL));
-          return;
-        }
-        ctrl.manageMember(APPOINT, id, position);
-        break;
-      }
-      case MANAGE_RELIEVE:
-        ctrl.manageMember(RELIEVE, id, LEGION_NORMAL);
-        break;
-      case MANAGE_KICK:
-        if (union().battleData.battleActive) {
-          tips.refuse(codeText(NOT_IN_BATTLE));
-          return;
-        }
-        ctrl.kickMember(id);
-    }
+    const position = APPOINTMENTS[action];
+    if (position) ctrl.manageMember(APPOINT, id, position);
+    else if (action === MANAGE_RELIEVE) ctrl.manageMember(RELIEVE, id, LEGION_NORMAL);
+    else if (action === MANAGE_KICK) ctrl.kickMember(id);
+    else
+      GameGlobal.viewer.open('ALERT_UI', `确定将盟主之位让给「${name}」吗？`, () => ctrl.transferCaptain(id));
     this.close();
   }
+}
+
+function barrierTo(action: Action | undefined): Barrier | undefined {
+  if (action === MANAGE_KICK) return barrierByBattle();
+  const position = action && APPOINTMENTS[action];
+  return position ? unless(!isFull(position), codeText(RESULT.LANG_LEGION_OFFICIAL_FULL)) : undefined;
 }
 
 const isFull = (position: number): boolean =>

@@ -25,7 +25,7 @@ export class UnionBuildAlertView extends BaseView {
     this.skinName = 'UnionBuildAlertSkin';
     this.costList.itemRenderer = CostItem3Renderer;
     this.picker = new TypedCount(this.countGrp, {
-      most: () => this.most,
+      most: () => union().donationsLeft,
       least: 1,
       refuse: () => GameGlobal.tips.refuse(NO_MORE),
       changed: count => this.onCount(count),
@@ -40,11 +40,6 @@ export class UnionBuildAlertView extends BaseView {
     this.picker.choose(1);
   }
 
-  private get most(): number {
-    const { buildData, donationsADay } = union();
-    return donationsADay - buildData.donationsToday;
-  }
-
   /** What is typed may be more than there is left: the server says so. */
   private onCount(count: number): void {
     const [item = 0, amount = 0] = this.kind?.cost ?? [];
@@ -53,7 +48,8 @@ export class UnionBuildAlertView extends BaseView {
   }
 
   private showState(): void {
-    this.leftLbl.text = `今日还可捐献 ${this.most}/${union().donationsADay}`;
+    const { donationsADay, donationsLeft } = union();
+    this.leftLbl.text = `今日还可捐献 ${donationsLeft}/${donationsADay}`;
     const { count } = this.picker;
     const [item = 0, amount = 0] = this.kind?.cost ?? [];
     showBarrier(
@@ -65,8 +61,7 @@ export class UnionBuildAlertView extends BaseView {
   private donate(): void {
     const { kind } = this;
     const { count } = this.picker;
-    if (!kind) return;
-    if (!GameGlobal.socket.canSend()) return;
+    if (!kind || !GameGlobal.socket.canSend()) return;
     unionCtrl().donate(kind.id, count);
     this.close();
   }

@@ -41,7 +41,6 @@ export class UnionSkillView extends BaseView {
   }
 
   override onEnter(): void {
-    this.refresh();
     this.skillBar.selectedIndex = 0;
     this.refresh();
     const top = this.bookImg.top ?? 0;
