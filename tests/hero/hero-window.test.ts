@@ -8,6 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { JumpConst } from '#data/const/JumpConst';
 import { PackageConst } from '#data/const/PackageConst';
+import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { DisplayNode, Group, ItemRenderer, Label } from '#engine';
@@ -359,11 +360,16 @@ describe('a level', () => {
     expect(game.sent(ID.CS_SET_HERO_UPGRADE_RATE)).toEqual([{ type: 1, value: 1 }]);
   });
 
-  test('is not asked for without the experience', () => {
+  test('is not asked for without the experience, and can be had once that has come', () => {
     play(EVERYTHING, { resource1004: 1 });
     lineUp([1, OWN]);
-    press(openPage());
+    const win = openPage();
+    press(win);
     expect([lastTip(), requests()]).toEqual(['修为不足，游历可得', [0, 0]]);
+    const changes = [{ id: PlayerConst.PROPERTY.PRO_HERO_EXP, value: 9999 }];
+    game.reply(ID.SC_PLAYER_ATTR, { reason: 0, changes });
+    game.frames();
+    expect(hasDot(win.levelPage.growthGrp.levelBtn)).toBe(true);
   });
 
   /** The way into the next realm succeeds in 90 of 100 cases; an item adds 5. */

@@ -1,8 +1,10 @@
 /** Leads the player to any feature, and with a hand from control to control. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
+import { MessageConst } from '#core/const/MessageConst';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { battles, common, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { SystemConst } from '#data/const/SystemConst';
@@ -206,6 +208,12 @@ export class JumpCtrl extends BaseCtrl {
   /** A window has come, or has something new to do. */
   onViewOpened(view: ViewId | undefined, nextView?: ViewId): void {
     this.hand.onViewOpened(view, nextView);
+  }
+
+  /** Whoever was led to a page of the window goes on there. */
+  onPageTurned(view: ViewId, page: number | undefined): void {
+    const { item, param } = this.lastStepEntry() ?? {};
+    if (item === 'pageBar' && param === page) tell(MessageConst.JUMP_GUIDE, view);
   }
 
   // ---- where the player is on his way

@@ -6,12 +6,14 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { heroCtrl, heroes, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { keepMoving } from '#core/utils/ui/keepMoving';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Button, DisplayNode, List } from '#engine';
@@ -73,11 +75,9 @@ export class HeroWin extends BaseView implements GrowthHost {
   override hasMask = false;
 
   selectedHeroId: number | null = null;
-  private selectedIndex = 0;
   /** Has just been sent into the line-up, and is chosen as soon as it is there. */
   private pendingHeroId: number | null = null;
-  /** The free place, while it calls for a hero. */
-  private glowingCell: DisplayNode | undefined;
+  private glowingPlace: DisplayNode | undefined;
 
   private readonly panel: HeroPanel;
   private readonly pages: GrowthPages;
@@ -91,39 +91,23 @@ export class HeroWin extends BaseView implements GrowthHost {
     this.panel = new HeroPanel(this);
     this.pages = new GrowthPages(this);
     this.slots = new HeroSlots(this);
-    UIUtil.onChange(this.pageBar, this.goOn, this);
+    UIUtil.onChange(this.pageBar, () => {
+      jumpCtrl().onPageTurned('HREO_WIN', this.pages.currentPage);
+      this.goOn();
+    });
+    keepFresh(this, this.refresh);
     listen(this, {
-      [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.onLineupChanged,
-      [MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE]: this.onHeroUpgraded,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.onBagChanged,
       [MessageConst.HERO_CHANGE]: () => this.panel.replaceHero(),
+      [MessageConst.AUTO_BUY_JIN_SHENG_LING]: () => this.pages.levelPage.onMaterialBought(),
+      // The same button now takes off what it has put on.
       [MessageConst.HERO_EQUIP_DATA_CHANGE]: () => {
-        this.slots.refreshEquipment();
-        // The same button now takes off what it has put on.
         if (GameGlobal.viewer.topViewId() === 'HREO_WIN') this.goOn();
       },
-      [MessageConst.HERO_FATE_STAR_DATA_CHANGE]: () => this.slots.refreshGear(),
-      [MessageConst.MOUNT_DATA_CHANGE]: () => this.slots.refreshGear(),
-      [MessageConst.ARTIFACT_DATA_CHANGE]: () => this.slots.refreshGear(),
-      [MessageConst.BEAST_INFO_UPDATE]: () => {
-        this.slots.refreshBeast();
-        this.panel.refreshModelRedDots();
-      },
-      [MessageConst.HERO_GODS_UPDATE]: () => this.slots.refreshGod(),
-      [MessageConst.AUTO_BUY_JIN_SHENG_LING]: () => this.pages.levelPage.onMaterialBought(),
-      [MessageConst.DEMON_WEAPON_UPDATE_INFO]: () => this.panel.refreshModelRedDots(),
-      [MessageConst.HERO_STAGE_INFO_CHANGE]: () => this.panel.refreshModelRedDots(),
-      [MessageConst.HUASHEN_UPDATE]: () => this.panel.refreshModelRedDots(),
     });
   }
 
   override applySafeArea(): void {
     standBetweenBars(this);
-  }
-
-  override onEnter(): void {
-    this.panel.refreshModelRedDots();
-    this.panel.refreshLockMarks();
   }
 
   override onExit(): void {
@@ -134,7 +118,6 @@ export class HeroWin extends BaseView implements GrowthHost {
 
   override onOpen(heroId?: number | null, reselected?: unknown): void {
     if (heroId != null) this.selectedHeroId = heroId;
-    this.reloadRoster();
     this.refresh();
     GameGlobal.sound.playEffect();
     if (reselected) this.onTabReselected();
@@ -149,19 +132,11 @@ export class HeroWin extends BaseView implements GrowthHost {
     return selectedHeroId === null ? undefined : heroes().getLineupHeroById(selectedHeroId);
   }
 
-  /** Everything about the chosen hero. */
   refresh(): void {
-    this.refreshHeroPanel();
+    this.refreshRoster();
+    this.panel.refresh();
     this.slots.refresh();
     this.pages.refreshPageBar();
-  }
-
-  private refreshHeroPanel(): void {
-    const { selectedHero } = this;
-    if (!selectedHero) return;
-    this.panel.refresh(selectedHero);
-    this.refreshRosterRedDots();
-    this.glowNextFreeCell();
   }
 
   grow({ id }: FightHeroData, field: GrowthField, button: Button, used = 0): void {
@@ -181,67 +156,47 @@ export class HeroWin extends BaseView implements GrowthHost {
     GameGlobal.viewer.open('HERO_SPECIAL_RESET', hero);
   }
 
-  // ---- news
-
-  private onLineupChanged(): void {
-    this.reloadRoster();
-    this.refresh();
-    this.panel.refreshLockMarks();
-  }
-
-  private onHeroUpgraded(): void {
-    this.reloadRoster();
-    this.refreshHeroPanel();
-    this.pages.refreshPageBar();
-  }
-
-  private onBagChanged(): void {
-    this.refresh();
-    this.panel.refreshModelRedDots();
-  }
-
   // ---- the line-up
 
   private get roster(): List<Place> {
     return this.heroList as List<Place>;
   }
 
-  private reloadRoster(): void {
+  /** Whoever is chosen stays so while he stands there; else it is the first one. */
+  private refreshRoster(): void {
     const lineup = heroes().getLineupHeroes();
     if (lineup.some(({ id }) => id === this.pendingHeroId)) {
       this.selectedHeroId = this.pendingHeroId;
       this.pendingHeroId = null;
     }
-    const index = lineup.findIndex(({ id }) => id === this.selectedHeroId);
-    this.selectedIndex = Math.max(0, index);
-    this.selectedHeroId = lineup[this.selectedIndex]?.id ?? null;
-    if (lineup.length === 0) return;
+    const chosen = this.selectedHero ?? lineup[0];
+    this.selectedHeroId = chosen?.id ?? null;
+    if (!chosen) return;
     this.roster.items = lineup.length < LINEUP_PLACES ? [...lineup, null] : lineup;
-    this.roster.selectedIndex = this.selectedIndex;
+    this.roster.selectedIndex = lineup.indexOf(chosen);
+    markCells(this.roster, hero => hero?.rosterRedDot(), ON_PORTRAIT);
+    this.glowFreePlace();
   }
 
   private onRosterTap(): void {
     GameGlobal.sound.playEffect();
     const { selectedIndex: index, selectedItem: hero } = this.roster;
     if (hero) {
-      if (index === this.selectedIndex) return;
-      this.selectedIndex = index;
+      if (hero.id === this.selectedHeroId) return;
       this.selectedHeroId = hero.id;
       this.refresh();
       GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
     } else {
-      this.roster.selectedIndex = this.selectedIndex;
+      this.roster.selectedIndex = this.roster.items.indexOf(this.selectedHero ?? null);
       if (hero === null) this.fillPlace(index);
     }
     centreChosen(this.heroList);
   }
 
   private fillPlace(index: number): void {
-    const { tips } = GameGlobal;
-    const candidates = heroes().getLineupCandidates();
     if (!isFree(heroes().barrierToPlace(index))) return;
-    if (heroes().lineupHeroMap.length >= LINEUP_PLACES) tips.refuse(LINEUP_FULL);
-    else this.offerHeroes(candidates, heroes().nextFreeLineupPosition());
+    if (heroes().lineupHeroMap.length >= LINEUP_PLACES) GameGlobal.tips.refuse(LINEUP_FULL);
+    else this.offerHeroes(heroes().getLineupCandidates(), heroes().nextFreeLineupPosition());
   }
 
   /** For a place of the line-up, from 1. */
@@ -256,13 +211,16 @@ export class HeroWin extends BaseView implements GrowthHost {
     heroCtrl().sendLineupPlace(data.instanceId, Number(position));
   }
 
-  /** Answers whether somebody could come. */
-  glowNextFreeCell(): boolean {
-    const glows = heroes().canFillLineup();
-    Util.stopEffect(this.glowingCell);
-    this.glowingCell = glows ? this.heroList.children.at(-1) : undefined;
-    Util.glowEffect(this.glowingCell, true);
-    return glows;
+  /** It calls for a hero while somebody could take it. */
+  private glowFreePlace(): void {
+    const place = heroes().canFillLineup() ? this.freePlace : undefined;
+    if (place !== this.glowingPlace) Util.stopEffect(this.glowingPlace);
+    this.glowingPlace = place;
+    if (!place) return;
+    keepMoving(place, true, () => {
+      Util.stopEffect(place);
+      Util.glowEffect(place, true);
+    });
   }
 
   /** Where the hand shows new players how to place a hero. */
@@ -317,10 +275,6 @@ export class HeroWin extends BaseView implements GrowthHost {
   private goOn(): void {
     if (jumpCtrl().lastStepEntry()?.item === 'nextStep')
       GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
-  }
-
-  refreshRosterRedDots(): void {
-    markCells(this.roster, hero => hero?.rosterRedDot(), ON_PORTRAIT);
   }
 
   // ---- where jumps lead; `index` is a place in the line-up, from 0

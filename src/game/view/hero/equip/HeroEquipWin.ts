@@ -1,5 +1,3 @@
-/** The player goes along the line-up and makes each hero's pieces of equipment stronger, one by one. */
-import { MessageConst } from '#core/const/MessageConst';
 import { common, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -60,6 +58,7 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
     UIUtil.onTap(this.chainBtn, () =>
       GameGlobal.viewer.open('EQUIP_REFINE_CHAIN_WIN', this.chosen?.lineupPosition ?? 1),
     );
+    UIUtil.onChange(this.pageBar, () => jumpCtrl().onPageTurned('HERO_EQUIP', this.tab));
   }
 
   override onOpen(hero?: FightHeroData | null, slot?: number | null, tab?: number): void {
@@ -165,11 +164,6 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
     if (piece) {
       for (const part of this.pages[tab].parts) part.visible = true;
       this.pages[tab].show(piece, hero);
-    }
-    const step = jumpCtrl().lastStepEntry();
-    if (step?.item === 'pageBar' && step.param === tab) {
-      UIUtil.guideA(this, this.pageBar, false);
-      GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HERO_EQUIP');
     }
     return piece !== undefined;
   }

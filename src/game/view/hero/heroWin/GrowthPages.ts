@@ -1,8 +1,4 @@
-/** The sheet of the hero page: its tabs, and the page that shows. */
-
-import { MessageConst } from '#core/const/MessageConst';
-import { common, jumpCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { common } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { RED } from '#data/const/qualities';
 import { SystemConst } from '#data/const/SystemConst';
@@ -41,7 +37,7 @@ export class GrowthPages {
   readonly levelPage: LevelPage;
   private readonly pages: Readonly<Record<PageType, GrowthPage>>;
   /** Stays when another hero is chosen. */
-  private currentPage: PageType = tabs.UPGRADE;
+  currentPage: PageType = tabs.UPGRADE;
 
   constructor(host: GrowthHost) {
     this.host = host;
@@ -114,11 +110,6 @@ export class GrowthPages {
     }
     if (selectedHero) this.pages[type].show(selectedHero);
     this.refreshPageRedDots();
-    const step = jumpCtrl().lastStepEntry();
-    if (step?.item === 'pageBar' && step.param === type) {
-      UIUtil.guideA(this.host, pageBar, false);
-      GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
-    }
   }
 
   /** The page that the player looks at has its dot on the button alone. */

@@ -93,7 +93,13 @@ export class HeroPanel {
 
   // ---- what it shows
 
-  refresh(hero: FightHeroData): void {
+  refresh(): void {
+    this.refreshLockMarks();
+    this.refreshSharedRedDots();
+    if (this.win.selectedHero) this.showHero(this.win.selectedHero);
+  }
+
+  private showHero(hero: FightHeroData): void {
     const { awakeningBtn, replaceBtn, starGrp, transformBtn, typeBtn } = this.win;
     const { breakLevel, config, modelId } = hero.heroData;
     this.figure.playFigure(modelId, null, true);
@@ -135,7 +141,7 @@ export class HeroPanel {
   }
 
   /** Of what belongs to all heroes, where it is open. */
-  refreshModelRedDots(): void {
+  private refreshSharedRedDots(): void {
     const model = heroes();
     const waits = {
       beast: model.hasBeastNoticeA() || model.hasBeastNoticeB(),
@@ -149,7 +155,7 @@ export class HeroPanel {
     }
   }
 
-  refreshLockMarks(): void {
+  private refreshLockMarks(): void {
     for (const way of LOCKED) {
       const button = this.win[`${way}Btn`];
       button.lockImg.visible = !common().isSystemOpen(WAYS[way][0]);

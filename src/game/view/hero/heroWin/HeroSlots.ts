@@ -76,7 +76,7 @@ export class HeroSlots {
 
   // ---- equipment
 
-  refreshEquipment(): void {
+  private refreshEquipment(): void {
     const hero = this.win.selectedHero;
     if (!hero) return;
     for (const item of this.equipment) {
@@ -123,13 +123,13 @@ export class HeroSlots {
 
   // ---- divine weapon and mount
 
-  refreshGear(): void {
+  private refreshGear(): void {
     for (const item of this.gear) item.refresh(this.win.selectedHero);
   }
 
   // ---- companions
 
-  refreshBeast(): void {
+  private refreshBeast(): void {
     const hero = this.win.selectedHero;
     if (!hero) return;
 
@@ -138,7 +138,7 @@ export class HeroSlots {
     UIUtil.setRedDot(this.win.beastSlot, this.beast ? this.beast.hasRedDot() : heroes().hasBeastSlotNotice());
   }
 
-  refreshGod(): void {
+  private refreshGod(): void {
     const hero = this.win.selectedHero;
     if (!hero) return;
 
