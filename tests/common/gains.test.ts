@@ -270,9 +270,14 @@ test('after its show, a window opens the rewards; one that sells many fish tells
 
 test('gains for a window that the player has closed are shown at once', () => {
   vi.spyOn(GameGlobal.messager, 'hears').mockReturnValue(false);
-  for (const reason of [S.SOURCE_RELIC_SEARCH_REWARD, S.SOURCE_TURNTABLE, S.SOURCE_SWEEP_DUP_AWARD])
-    gain(reason, ...GAINS);
-  expect(told).toEqual([1, 2, 3].map(() => [M.SHOW_GET_REWARDS, FIRST]));
+  const reasons = [
+    S.SOURCE_RELIC_SEARCH_REWARD,
+    S.SOURCE_TURNTABLE,
+    S.SOURCE_SWEEP_DUP_AWARD,
+    S.SOURCE_JUEXING_REBORN,
+  ];
+  for (const reason of reasons) gain(reason, ...GAINS);
+  expect(told).toEqual(reasons.map(() => [M.SHOW_GET_REWARDS, FIRST]));
 });
 
 test('extra gains wait for those that they belong to, once', () => {

@@ -397,6 +397,7 @@ describe('bonds', () => {
       1,
     ]);
     own({ [SILK]: 10 });
+    expect(panel.detailGrp.priceLbl.text).toContain('10 / 10');
     game.tap(changeBtn);
     expect(game.sent(ID.CS_HERO_BOUND_OPERATE)).toEqual([{ type: 4, id: 8, count: 0 }]);
 

@@ -511,6 +511,17 @@ test('at the end of a way there is no next step, and the last bonus stays', () =
   expect(bonusLbl.text).toContain(`${ConfigUtil.maxHeroStar}星`);
 });
 
+test('whoever is fully awake has no next bonus, nor that of the hero who stood there before', () => {
+  lineUp([1, OWN], [12, THUNDER, { awakeningStage: 3 }]);
+  const win = openPage();
+  game.tap(cell(win, 1));
+  showPage(win, 3);
+  const { bonusLbl } = win.awakeningPage;
+  expect(bonusLbl.text).not.toBe('');
+  lineUp([1, OWN], [12, THUNDER, { awakeningStage: ConfigUtil.maxHeroAwaken }]);
+  expect([win.pageBar.selectedIndex, bonusLbl.text]).toEqual([3, '']);
+});
+
 // ---- awakening
 
 test('only the first awakening asks, and stars may have to come first', () => {

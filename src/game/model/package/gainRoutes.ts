@@ -152,11 +152,12 @@ const ROUTES: Partial<Record<ItemSource, Route>> = {
   },
 
   // heroes
-  [S.SOURCE_JUEXING_REBORN]: ({ first }) =>
+  [S.SOURCE_JUEXING_REBORN]: ifHeard(M.HERO_AWARK_SECCESS, ({ first }) =>
     tell(
       M.HERO_AWARK_SECCESS,
       first.filter(([, count]) => count > 0),
     ),
+  ),
   [S.SOURCE_JIN_SHENG_LING]: () => tell(M.AUTO_BUY_JIN_SHENG_LING),
 
   // activities

@@ -15,8 +15,8 @@ export class SetRateView extends BaseView {
     super();
     this.skinName = 'SetRateSkin';
     const { maxBtn, minBtn, minusBtn, plusBtn } = this.rateNum;
-    UIUtil.onTap(minusBtn, () => this.choose(Math.max(this.minimum, this.value - this.step)));
-    UIUtil.onTap(plusBtn, () => this.choose(Math.min(MOST, this.value + this.step)));
+    UIUtil.onTap(minusBtn, () => this.choose(this.value - this.step));
+    UIUtil.onTap(plusBtn, () => this.choose(this.value + this.step));
     UIUtil.onTap(minBtn, () => this.choose(this.minimum));
     UIUtil.onTap(maxBtn, () => this.choose(MOST));
     UIUtil.onTap(this.yesBtn, this.confirm, this);
@@ -32,12 +32,12 @@ export class SetRateView extends BaseView {
     this.minimum = minimum;
     this.step = step || 1;
     this.onChosen = onChosen;
-    this.choose(Math.max(minimum, value));
+    this.choose(value);
   }
 
   private choose(value: number): void {
-    this.value = value;
-    this.rateNum.countLbl.text = `${value.toFixed(0)}%`;
+    this.value = Math.max(this.minimum, Math.min(MOST, value));
+    this.rateNum.countLbl.text = `${this.value.toFixed(0)}%`;
   }
 
   private confirm(): void {

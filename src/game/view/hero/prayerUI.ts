@@ -69,7 +69,7 @@ export class prayerUI extends BaseView {
     UIUtil.onTap(this.autoBtn, this.toggleAuto, this);
     UIUtil.onTap(this.sellBtn, this.sell, this);
     UIUtil.onTap(this.takeBtn, () =>
-      this.clear(this.takeBtn, () => heroCtrl().sendPrayerShowItems(EVERYTHING)),
+      this.ask(this.takeBtn, () => heroCtrl().sendPrayerShowItems(EVERYTHING)),
     );
     UIUtil.onTap(this.soulBtn, () => GameGlobal.viewer.open('SOUL_ICON_VIEW'));
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP.SOUL));
@@ -143,17 +143,12 @@ export class prayerUI extends BaseView {
 
   /** All things bring the same, whatever they are worth: nobody sells the best of them by a slip of the finger. */
   private sell(): void {
-    const send = () => this.clear(this.sellBtn, () => heroCtrl().sendPrayerShowItems2(EVERYTHING));
+    const send = () => this.ask(this.sellBtn, () => heroCtrl().sendPrayerShowItems2(EVERYTHING));
     const found = heroes().prayerItems.map(({ itemId }) => ConfigUtil.getItem(itemId));
     const best = found.find(item => (item?.quality ?? 0) >= PRECIOUS);
     if (best)
       GameGlobal.viewer.open('ALERT_UI', `其中有${best.name}，售出后无法找回。确定全部出售吗？`, send);
     else send();
-  }
-
-  /** Takes or sells all that has come. */
-  private clear(button: Button, send: () => void): void {
-    this.ask(button, send);
   }
 
   private ask(button: Button, send: () => void): void {

@@ -67,7 +67,7 @@ export class ImageHeroItem extends ItemRenderer<ImageCard> {
     const id = Number(this.data.id);
     const type = ConfigUtil.getItem(id)?.type;
     if (type === ITEM_TYPE.TYPE_HERO) {
-      viewer.open('HERO_INFO_VIEW', id, false, false, false, undefined, false, true);
+      viewer.open('HERO_INFO_VIEW', id);
     } else if (type && type in PREVIEWS) {
       const [window, kind] = PREVIEWS[type as keyof typeof PREVIEWS];
       viewer.open(window, new BagPropItemData().initPreviewPreset(id, kind));

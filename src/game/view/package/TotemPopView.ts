@@ -4,14 +4,11 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { ArtConst } from '#data/const/ArtConst';
 import { ON_PAPER } from '#data/const/colours';
 import { showAttributes, showGrownAttributes } from '#game/view/common/parts/showAttributes';
 import { totemAttrs, totemLevelRow, totemStageRow, trainingAttrs } from '#rules/gains/totemGains';
+import { totemPicture } from '../hero/totems/HeroTotemItemRenderer.ts';
 import type { TotemEntry } from '../per/PersonalTotemItemRenderer.ts';
-
-/** Totem n has the id 2,000,000 + n. */
-const FIRST_ID = 2_000_000;
 
 const STAGE_COLOR = ON_PAPER.enough;
 
@@ -30,7 +27,7 @@ export class TotemPopView extends BaseView {
     if (!entry) return;
     const { cfg, dan, item: totem } = entry;
     this.frameImg.source = UIUtil.qualityFrame(cfg.quality);
-    this.iconImg.source = ArtConst.TOTEM + (totem.id - FIRST_ID) + ArtConst.IMAGE;
+    this.iconImg.source = totemPicture(totem.id);
     this.nameLbl.text = cfg.name;
     UIUtil.showQuality(this.nameLbl, cfg.quality);
 

@@ -3,10 +3,10 @@
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { ArtConst } from '#data/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import type { Totem } from '#rules/gains/totemGains';
+import { totemPicture } from '../hero/totems/HeroTotemItemRenderer.ts';
 import { showGrowth } from './showStars.ts';
 
 export interface TotemEntry {
@@ -24,9 +24,6 @@ export interface TotemEntry {
   dan: number;
 }
 
-/** Totem n has the id 2,000,000 + n. */
-const NUMBER = 1000;
-
 export interface PersonalTotemItemRenderer extends Skin<'PersonalTotemItemSkin'> {}
 export class PersonalTotemItemRenderer extends ItemRenderer<TotemEntry | null> {
   constructor() {
@@ -39,7 +36,7 @@ export class PersonalTotemItemRenderer extends ItemRenderer<TotemEntry | null> {
     const { data } = this;
     const quality = data && ConfigUtil.getItem(data.id)?.quality;
     this.frameImg.source = quality ? UIUtil.qualityFrame(quality) : '';
-    this.iconImg.source = data ? ArtConst.TOTEM + (data.id % NUMBER) + ArtConst.IMAGE : '';
+    this.iconImg.source = data ? totemPicture(data.id) : '';
     this.nameLbl.text = data?.cfg.name ?? '';
     showGrowth(this, data?.item.stage, data?.item.level);
   }

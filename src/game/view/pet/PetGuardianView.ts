@@ -6,6 +6,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ON_PAPER } from '#data/const/colours';
+import { unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { POWER_PRICE } from '#rules/petRules';
 import { breathe } from './motion.ts';
 import { PetGuardianItemRenderer } from './PetGuardianItemRenderer.ts';
@@ -25,7 +27,10 @@ export class PetGuardianView extends BaseView {
     this.skinName = 'PetGuardianSkin';
     this.exchangeList.itemRenderer = PetGuardianItemRenderer;
     UIUtil.onTap(this.refreshBtn, this.askForOthers, this);
-    UIUtil.onTap(this.sceneGrp.buyBtn, this.buyPower, this);
+    UIUtil.onTap(this.sceneGrp.buyBtn, () =>
+      GameGlobal.viewer.open('MAID_BUYTIMES_VIEW', POWER_PRICE, 0, maid().guardianBuysLeft, POWER),
+    );
+    keepBarrier(this.sceneGrp.buyBtn, () => unless(maid().guardianBuysLeft > 0, getText('MAID_BUY_TIP1')));
     keepFresh(this, this.refresh);
   }
 
@@ -63,11 +68,5 @@ export class PetGuardianView extends BaseView {
     this.waitLbl.elements =
       this.wait > 0 ? [{ text: '请稍候 ' }, { text: `${this.wait}秒`, style: SECONDS }] : [];
     if (this.wait === 0) this.refreshBtn.enabled = true;
-  }
-
-  private buyPower(): void {
-    const { guardianBuysLeft } = maid();
-    if (guardianBuysLeft < 1) GameGlobal.tips.refuse(getText('MAID_BUY_TIP1'));
-    else GameGlobal.viewer.open('MAID_BUYTIMES_VIEW', POWER_PRICE, 0, guardianBuysLeft, POWER);
   }
 }

@@ -1,11 +1,10 @@
 /** The pet itself: its level, its star, and the bonuses that stars bring. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { maid, maidCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -47,13 +46,9 @@ export class PetInfoView extends BaseView {
     this.sceneGrp.figureGrp.addChild(this.figure);
     this.tabBar.itemRenderer = TabBarItemRender;
     this.tabBar.items = TABS;
-    UIUtil.onChange(this.tabBar, this.refresh, this);
+    UIUtil.onChange(this.tabBar, this.showPage, this);
     UIUtil.onTap(this.sceneGrp.bonusBtn, this.listBonuses, this);
-    listen(this, {
-      [MessageConst.MAID_LEVEL_CHANGE]: this.refresh,
-      [MessageConst.MAID_STEP_CHANGE]: this.refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
-    });
+    keepFresh(this, this.refresh);
   }
 
   override onEnter(): void {
@@ -66,11 +61,16 @@ export class PetInfoView extends BaseView {
 
   override onOpen(): void {
     this.tabBar.selectedIndex = LEVEL;
-    this.refresh();
+    this.showPage();
   }
 
   override onExit(): void {
     this.figure.release();
+  }
+
+  private showPage(): void {
+    this.placeSigns(this.tabBar.selectedIndex);
+    this.refresh();
   }
 
   private refresh(): void {
@@ -82,7 +82,6 @@ export class PetInfoView extends BaseView {
     // The page that shows says so with its button.
     const waits = [page !== LEVEL && pet.canLevelUp(), page !== STAR && pet.canStarUp()];
     markCells(this.tabBar, tab => waits[TABS.indexOf(tab as (typeof TABS)[number])]);
-    this.placeSigns(page);
     const bonus = page === STAR ? this.announcedBonus() : [];
     this.sceneGrp.bonusBtn.visible = bonus.length > 0;
     if (page === LEVEL)

@@ -2,6 +2,7 @@
 
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, maid, maidCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -65,20 +66,8 @@ export class PetMainView extends DungeonView {
     lead(places.altarGrp, 'PET_ALTAR_VIEW');
     lead(places.guardianGrp, 'PET_GUARDIAN_VIEW');
     for (const [i, part] of this.spotParts.entries()) UIUtil.onTap(part, () => this.pickUp(i));
-    const refresh = () => this.refreshRedDots();
-    listen(this, {
-      [MessageConst.MAID_INTERACTION_POWER_CHANGE]: this.refreshSpots,
-      [MessageConst.MAID_INTERACTION_BACK]: this.onFound,
-      [MessageConst.MAID_LEVEL_CHANGE]: refresh,
-      [MessageConst.MAID_STEP_CHANGE]: refresh,
-      [MessageConst.MAID_GIFTS_CHANGE]: refresh,
-      [MessageConst.MAID_POWER_CHANGE]: refresh,
-      [MessageConst.MAID_HOUSEWORK_CHANGE]: refresh,
-      [MessageConst.MAID_SEVEN_DAT_CHANGE]: refresh,
-      [MessageConst.MAID_EQUIP_CHANGE]: refresh,
-      [MessageConst.SHOP_BUY_LIST_CHANG]: refresh,
-      [MessageConst.PACKAGE_DATA_CHANGE]: refresh,
-    });
+    keepFresh(this, this.refreshSpots, this.refreshPlaces);
+    listen(this, { [MessageConst.MAID_INTERACTION_BACK]: this.tellFound });
   }
 
   override onEnter(): void {
@@ -100,7 +89,7 @@ export class PetMainView extends DungeonView {
 
   override onOpen(): void {
     this.refreshSpots();
-    this.refreshRedDots();
+    this.refreshPlaces();
   }
 
   override onExit(): void {
@@ -108,7 +97,7 @@ export class PetMainView extends DungeonView {
     for (const clip of this.clips) Util.removeMovieClip(clip);
   }
 
-  private refreshRedDots(): void {
+  private refreshPlaces(): void {
     const pet = maid();
     const { altarGrp, fountainGrp, guardianGrp, petGrp, treeGrp } = this.placesGrp;
     const waits: readonly (readonly [Group, boolean])[] = [
@@ -183,10 +172,9 @@ export class PetMainView extends DungeonView {
       done: end,
       failed: end,
     });
-    this.refreshSpots();
   }
 
-  private onFound(): void {
+  private tellFound(): void {
     const found = maid().pickupResults.at(-1);
     const { tips } = GameGlobal;
     const stage = carbon().getCurrentStageId();
@@ -195,7 +183,5 @@ export class PetMainView extends DungeonView {
     // Money has been told of as it came.
     tips.leaveGains(gains.map(([item]) => item));
     tips.showRewards(gains);
-    this.refreshSpots();
-    this.refreshRedDots();
   }
 }

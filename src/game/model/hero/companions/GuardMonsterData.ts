@@ -102,6 +102,11 @@ export class GuardMonsterData extends BaseClass {
       kind === SlotKind.EQUIP ? this.equipEntry(level, slot) : this.fateEntry(level, slot),
     );
   }
+  /** As it is, or as it would be at the end of its way. */
+  equipLevel(slot: number, atMax = false): number {
+    return atMax ? this.maxSlotLevel(slot, SlotKind.EQUIP) : (this.equipLevels[slot] ?? 0);
+  }
+
   minEquipLevel(): number {
     return Math.min(...this.equipLevels);
   }

@@ -19,9 +19,7 @@ export class TeamfubenChooseHeroItemRender extends ItemRenderer<FightHeroData> {
     this.skinName = 'HeroListItemSkin';
     this.pickBtn.label = '出战';
     UIUtil.onTap(this.pickBtn, this.choose, this);
-    UIUtil.onTap(this.headGrp, () =>
-      GameGlobal.viewer.open('HERO_INFO_VIEW', this.data, false, false, false, null, true),
-    );
+    UIUtil.onTap(this.headGrp, () => GameGlobal.viewer.open('HERO_INFO_VIEW', this.data));
   }
 
   protected override onData(): void {

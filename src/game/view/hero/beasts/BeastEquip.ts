@@ -5,7 +5,6 @@ import { ArtConst } from '#data/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { Shine } from '../Shine.ts';
-import { levelName } from './beastTexts.ts';
 
 interface ShownPiece {
   readonly cfg: RowOf<'GUARD_MONSTER_EQUIP_FIG'> | undefined;
@@ -31,16 +30,15 @@ export class BeastEquip extends BaseClass {
     if (!cfg) return;
     this.part.frameImg.source = ArtConst.BEAST_RING + cfg.quality + ArtConst.IMAGE;
     this.part.iconImg.source = UIUtil.itemIconPath(icon);
-    this.part.levelLbl.text = levelName(cfg.level);
+    this.part.levelLbl.text = `${cfg.level}级`;
     if (isSame) this.shine.start();
     else this.shine.stop();
   }
 
   /** As it is, or as it would be at the end of its way. */
   show(beast: GuardMonsterData, slot: number, atMax = false): void {
-    const level = atMax ? beast.maxSlotLevel(slot, 1) : (beast.equipLevels[slot] ?? 0);
     this.parseRecord({
-      cfg: beast.equipEntry(level, slot),
+      cfg: beast.equipEntry(beast.equipLevel(slot, atMax), slot),
       icon: beast.config?.equipIcons[slot],
       isSame: atMax ? beast.isTopQualityAtMax() : beast.isUniformSuit(),
     });
@@ -53,4 +51,17 @@ export class BeastEquip extends BaseClass {
   destroy(): void {
     this.shine.stop();
   }
+}
+
+type SlotName = `equip${1 | 2 | 3 | 4 | 5 | 6}`;
+
+/** All six of a beast. `onTap` hears which one was tapped, from 0. */
+export function beastEquips(
+  { equip1, equip2, equip3, equip4, equip5, equip6 }: Readonly<Record<SlotName, BeastSlotPart>>,
+  onTap: (slot: number) => void,
+): BeastEquip[] {
+  return [equip1, equip2, equip3, equip4, equip5, equip6].map((part, slot) => {
+    UIUtil.onTap(part, () => onTap(slot));
+    return new BeastEquip(part);
+  });
 }

@@ -1,6 +1,6 @@
 /** Tells about one piece of a beast's equipment. */
 import { BaseView } from '#core/base/BaseView';
-import { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
+import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BeastEquip } from './BeastEquip.ts';
 
@@ -18,12 +18,9 @@ export class BeastEquipInfoView extends BaseView {
   /** `atMax` shows it at the end of its way. */
   override onOpen(beast?: GuardMonsterData | null, slot = 0, atMax = false): void {
     if (!beast?.config) return;
-    const level = atMax
-      ? beast.maxSlotLevel(slot, GuardMonsterData.SlotKind.EQUIP)
-      : (beast.equipLevels[slot] ?? 0);
     this.equip.show(beast, slot, atMax);
     this.nameLbl.elements = [{ text: beast.config.equipNames[slot] ?? '' }];
-    this.attrList.items = beast.equipAttrs(level, slot);
+    this.attrList.items = beast.equipAttrs(beast.equipLevel(slot, atMax), slot);
   }
 
   override onExit(): void {

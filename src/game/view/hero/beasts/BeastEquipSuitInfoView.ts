@@ -1,14 +1,13 @@
 /** What the six pieces of a beast give together: as much as the weakest of them allows. */
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
-import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import type { BeastSuit, GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
-import { BeastEquip } from './BeastEquip.ts';
+import { type BeastEquip, beastEquips } from './BeastEquip.ts';
 
 const REACHED = { textColor: ON_PAPER.enough };
 const AHEAD = { textColor: ON_PAPER.faint };
@@ -22,11 +21,9 @@ export class BeastEquipSuitInfoView extends BaseView {
   constructor() {
     super();
     this.skinName = 'BeastSuitSkin';
-    const { equip1, equip2, equip3, equip4, equip5, equip6 } = this.equipsGrp;
-    this.equips = [equip1, equip2, equip3, equip4, equip5, equip6].map(part => new BeastEquip(part));
-    for (const [slot, { part }] of this.equips.entries()) {
-      UIUtil.onTap(part, () => GameGlobal.viewer.show('BEAST_EQUIP_INFO_VIEW', this.beast, slot));
-    }
+    this.equips = beastEquips(this.equipsGrp, slot =>
+      GameGlobal.viewer.show('BEAST_EQUIP_INFO_VIEW', this.beast, slot),
+    );
     for (const { attrList } of [this.nowGrp, this.nextGrp]) attrList.itemRenderer = HeroAttrItemRenderer;
   }
 

@@ -42,7 +42,7 @@ export class BeastGoIntoRender extends ItemRenderer<BeastPlace> {
     this.iconGrp.iconImg.source = UIUtil.itemIconPath(config?.icon);
     this.nameLbl.elements = [...nameTexts(beast), { text: '　' }, ...rankTexts(beast)];
     this.descLbl.elements = TextUtil.parseRichText(beast.levelEntry()?.description);
-    this.attrList.items = (beast.totalAttrs() ?? []).map(([attr, value]) => [attr, Math.floor(value)]);
+    this.attrList.items = beast.totalAttrs() ?? [];
     this.placeBtn.visible = position !== pos;
     this.takeOffBtn.visible = position === pos;
     const name = nameAtPlace(position);

@@ -3,7 +3,6 @@ import { BaseView } from '#core/base/BaseView';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { BeastSkill } from '#game/model/hero/companions/GuardMonsterData';
 import { BeastSkillComp } from './BeastSkillComp.ts';
-import { levelName } from './beastTexts.ts';
 
 const [REACHED, AHEAD] = [0x148c4c, 0xff0000];
 
@@ -22,7 +21,7 @@ export class BeastSkillInfoView extends BaseView {
     this.nameLbl.text = cfg.skillName ?? '';
     this.descLbl.elements = TextUtil.parseRichText(cfg.skillText);
     this.needLbl.elements = [
-      { text: `神兽达到${levelName(needLv)}时激活　` },
+      { text: `神兽达到${needLv}级时激活　` },
       { text: `${skillLv}/${needLv}`, style: { textColor: isAct ? REACHED : AHEAD, bold: true } },
     ];
   }

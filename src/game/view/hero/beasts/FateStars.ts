@@ -5,7 +5,6 @@ import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { FrameClip, type Group, tween } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
-import { levelName } from './beastTexts.ts';
 
 type Sky = Skin<'HeroBeastSkin'>['fateGrp'];
 
@@ -56,7 +55,7 @@ export class FateStars {
       if (clip?.data) clip.play(String(beast.fateEntry(level, slot)?.quality), -1);
       const isChosen = slot === chosen;
       part.clipGrp.scaleX = part.clipGrp.scaleY = isChosen ? SCALE.chosen : SCALE.other;
-      part.nameLbl.elements = [{ text: `${config?.fateNames[slot] ?? ''} ${levelName(level)}` }];
+      part.nameLbl.elements = [{ text: `${config?.fateNames[slot] ?? ''} ${level}级` }];
       if (isChosen) {
         markerImg.x = x;
         markerImg.y = -y;

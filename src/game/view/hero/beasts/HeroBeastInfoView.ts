@@ -7,8 +7,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import { mergeAll } from '#rules/gains/beastGains';
-import { BeastEquip } from './BeastEquip.ts';
-import { levelName, rankTexts } from './beastTexts.ts';
+import { type BeastEquip, beastEquips } from './BeastEquip.ts';
+import { rankTexts } from './beastTexts.ts';
 
 export interface HeroBeastInfoView extends Skin<'BeastInfoSkin'> {}
 export class HeroBeastInfoView extends DetailView {
@@ -18,11 +18,9 @@ export class HeroBeastInfoView extends DetailView {
 
   constructor() {
     super('BeastInfoSkin');
-    const { equip1, equip2, equip3, equip4, equip5, equip6 } = this.equipsGrp;
-    this.equips = [equip1, equip2, equip3, equip4, equip5, equip6].map(part => new BeastEquip(part));
-    for (const [slot, { part }] of this.equips.entries()) {
-      UIUtil.onTap(part, () => GameGlobal.viewer.show('BEAST_EQUIP_INFO_VIEW', this.beast, slot, this.atMax));
-    }
+    this.equips = beastEquips(this.equipsGrp, slot =>
+      GameGlobal.viewer.show('BEAST_EQUIP_INFO_VIEW', this.beast, slot, this.atMax),
+    );
     const { growBtn, replaceBtn, takeOffBtn } = this.actionsGrp;
     UIUtil.onTap(takeOffBtn, () => this.closeThen(() => heroCtrl().sendBeastDeploy(this.beast.id, 0)));
     UIUtil.onTap(replaceBtn, () =>
@@ -56,11 +54,11 @@ export class HeroBeastInfoView extends DetailView {
     this.showSections([
       {
         title: atMax ? getText('HIGHEST_ATTRIBUTES') : getText('TOTAL_ATTRIBUTES'),
-        attrs: whole(beast.totalAttrs(atMax)),
+        attrs: beast.totalAttrs(atMax) ?? [],
       },
       {
         title: '套装',
-        grown: levelName(suits.at(-1)?.lv ?? 0),
+        grown: `${suits.at(-1)?.lv ?? 0}级`,
         attrs: mergeAll(suits.map(({ attrs }) => attrs)),
       },
       { title: '命宫', attrs: beast.fateBoosts(atMax) },
@@ -75,6 +73,3 @@ export class HeroBeastInfoView extends DetailView {
     for (const equip of this.equips) equip.destroy();
   }
 }
-
-const whole = (attrs: ReturnType<GuardMonsterData['totalAttrs']> = []) =>
-  attrs.map(([attr, value]) => [attr, Math.floor(value)] as const);

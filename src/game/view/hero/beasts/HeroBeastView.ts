@@ -22,7 +22,7 @@ import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { askAbout } from '#game/view/hero/askAbout';
 import { HeroAnim } from '../HeroAnim.ts';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
-import { BeastEquip } from './BeastEquip.ts';
+import { type BeastEquip, beastEquips } from './BeastEquip.ts';
 import { BeastSkillComp } from './BeastSkillComp.ts';
 import { BeastTabRender } from './BeastTabRender.ts';
 import { barrierToGrow, equipGrowth, needTexts, starGrowth } from './beastGrowth.ts';
@@ -75,8 +75,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
 
   constructor() {
     super('HeroBeastSkin', BeastTabRender);
-    const { equip1, equip2, equip3, equip4, equip5, equip6 } = this;
-    this.equips = [equip1, equip2, equip3, equip4, equip5, equip6].map(part => new BeastEquip(part));
+    this.equips = beastEquips(this, slot => this.onEquipTap(slot));
     this.figureGrp.addChild(this.figure);
 
     const { viewer } = GameGlobal;
@@ -86,7 +85,6 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     skillGrp.costList.itemRenderer = CostItem3Renderer;
     skillGrp.skillList.itemRenderer = BeastSkillComp;
 
-    for (const [slot, { part }] of this.equips.entries()) UIUtil.onTap(part, () => this.onEquipTap(slot));
     UIUtil.onTap(infoGrp.wakeGrp.fullBtn, () =>
       viewer.show('HERO_BEAST_INFO_VIEW', this.chosen, false, true),
     );
@@ -180,7 +178,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     const { attrList, descLbl, rankLbl, wakeGrp } = this.pagesGrp.infoGrp;
     rankLbl.elements = rankTexts(beast);
     descLbl.elements = TextUtil.parseRichText(beast.levelEntry()?.description);
-    attrList.items = (beast.totalAttrs() ?? []).map(([attr, value]) => [attr, Math.floor(value)]);
+    attrList.items = beast.totalAttrs() ?? [];
     for (const part of [wakeGrp.costList, wakeGrp.wakeBtn]) setShown(part, !beast.owned);
     wakeGrp.costList.items = beast.config?.cost ?? [];
     showBarrier(wakeGrp.wakeBtn, () => barrierToStep(beast.config?.cost));

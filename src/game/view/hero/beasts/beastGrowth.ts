@@ -2,7 +2,7 @@
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import type { Growth } from '#game/view/common/parts/GrowthPanel';
-import { levelName, qualityTexts } from './beastTexts.ts';
+import { qualityTexts } from './beastTexts.ts';
 
 const { SlotKind } = GuardMonsterData;
 const ASLEEP = '请先唤醒这只神兽';
@@ -21,7 +21,7 @@ export function equipGrowth(beast: GuardMonsterData, slot: number): Growth {
   const from = beast.equipLevels[slot] ?? 0;
   const name = beast.config?.equipNames[slot] ?? '';
   const step = (level: number) => ({
-    name: `${name} ${levelName(level)}`,
+    name: `${name} ${level}级`,
     attrs: beast.equipShownAttrs(level, slot),
   });
   const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.EQUIP);
@@ -37,7 +37,7 @@ export function starGrowth(beast: GuardMonsterData, slot: number): Growth {
   const from = beast.fateLevels[slot] ?? 0;
   const name = beast.config?.fateNames[slot] ?? '';
   const step = (level: number) => ({
-    name: `${name} ${levelName(beast.fateEntry(level, slot)?.shown ?? level)}`,
+    name: `${name} ${beast.fateEntry(level, slot)?.shown ?? level}级`,
     attrs: beast.fateAttrs(level, slot),
   });
   const next = beast.nextFateQuality(slot);

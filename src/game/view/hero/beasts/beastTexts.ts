@@ -7,12 +7,10 @@ import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterD
 
 const LEVEL = { textColor: ON_PAPER.enough, bold: true };
 
-export const levelName = (level: number): string => `${level}级`;
-
 /** What it has become, and its level. */
 export function rankTexts(beast: GuardMonsterData, level = beast.level): TextElement[] {
   const title = beast.levelEntry(level)?.title;
-  return title ? [{ text: `${title}　` }, { text: levelName(level), style: LEVEL }] : [];
+  return title ? [{ text: `${title}　` }, { text: `${level}级`, style: LEVEL }] : [];
 }
 
 export const nameTexts = ({ config, quality }: GuardMonsterData): TextElement[] => [

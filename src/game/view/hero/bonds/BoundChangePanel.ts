@@ -5,6 +5,7 @@
 
 import { MessageConst } from '#core/const/MessageConst';
 import { heroCtrl, heroes } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -68,6 +69,7 @@ export class BoundChangePanel extends Component {
     UIUtil.onTap(discardBtn, () => this.decide('确定放弃这次结果吗？花费的材料不会返还。', ACTION.DISCARD));
     UIUtil.onTap(helpBtn, () => Util.showRuleText(RULE, getText('BOND_CHANGE')));
 
+    keepFresh(this, this.showAll);
     listen(this, {
       [MessageConst.HERO_JIEXIAN_INFO]: this.onInfo,
       [MessageConst.HERO_JIEXIAN_SUCCESS]: this.onDone,
@@ -143,9 +145,7 @@ export class BoundChangePanel extends Component {
   // ---- what the server tells
 
   private onInfo(info: BondInfo): void {
-    if (!BONDS.includes(info.type)) return;
-    this.pending = info.heroId > 0 ? info : null;
-    this.showAll();
+    if (BONDS.includes(info.type)) this.pending = info.heroId > 0 ? info : null;
   }
 
   private onDone(type: number): void {

@@ -7,7 +7,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { coloured } from '#core/utils/markup';
 import { UIUtil } from '#core/utils/UIUtil';
-import { type BagKind, PackageConst } from '#data/const/PackageConst';
+import type { BagKind, PackageConst } from '#data/const/PackageConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ItemCount } from '#data/tables/Tables';
 import { unless } from '#game/model/common/Barrier';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
@@ -16,9 +17,8 @@ import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { askAbout } from '#game/view/hero/askAbout';
-import { charmAttrs, levelName } from './charmTexts.ts';
+import { charmAttrs } from './charmTexts.ts';
 
-const { FATE_STAR_REBORN, TALISMAN_REBORN } = PackageConst.RESOLVE_KIND;
 const RESET_FIRST = '请先重置，再出售';
 
 export interface CharmDetail extends Skin<'CharmInfoSkin'> {}
@@ -33,8 +33,8 @@ export abstract class CharmDetail extends DetailView {
   }
 
   protected abstract readonly bagKind: BagKind;
-  /** As refunds count them: 1 for fate stars, 2 for talismans. */
-  protected abstract readonly refundKind: 1 | 2;
+  /** How the server calls it to begin anew with one. */
+  protected abstract readonly resetKind: ValueOf<typeof PackageConst.RESOLVE_KIND>;
   /** Beyond its attributes. */
   protected moreSections(): readonly DetailSection[] {
     return [];
@@ -59,7 +59,7 @@ export abstract class CharmDetail extends DetailView {
     const { equipInfo, itemConfig, itemId } = this.item;
     this.showHead(itemId, [{ text: itemConfig?.description ?? '' }]);
     this.showSections([
-      { title: '属性', grown: levelName(equipInfo.level), attrs: charmAttrs(this.item) },
+      { title: '属性', grown: `${equipInfo.level}级`, attrs: charmAttrs(this.item) },
       ...this.moreSections(),
     ]);
     const { resetBtn, sellBtn } = this.actionsGrp;
@@ -71,12 +71,12 @@ export abstract class CharmDetail extends DetailView {
   }
 
   private onResetTap(): void {
-    const { item, refundKind } = this;
+    const { item, resetKind } = this;
     const { resetCost } = item.itemConfig ?? {};
     const text = getText('RESET_BRINGS', item.name);
     const returned = items().computeLevelRefund(item);
     askAbout({ text, things: returned, price: resetCost ? [resetCost] : [] }, () => {
-      itemCtrl().batchOperate(refundKind === 1 ? FATE_STAR_REBORN : TALISMAN_REBORN, [item.uid]);
+      itemCtrl().batchOperate(resetKind, [item.uid]);
       this.close();
     });
   }

@@ -7,7 +7,7 @@ import { CharmDetail } from './CharmDetail.ts';
 
 export class FateStarDetail extends CharmDetail {
   protected readonly bagKind = PackageConst.BAG_KIND.TYPE_FATE_STAR;
-  protected readonly refundKind = 1;
+  protected readonly resetKind = PackageConst.RESOLVE_KIND.FATE_STAR_REBORN;
 
   protected get remains(): readonly ItemCount[] {
     const price = this.item.itemConfig?.price;

@@ -19,7 +19,7 @@ import { HeroFateStarData } from '#game/model/hero/worn/HeroFateStarData';
 import { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
 import type { PageTab } from '#game/view/common/bases/LineupView';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
-import { charmAttrs, levelName } from './charmTexts.ts';
+import { charmAttrs } from './charmTexts.ts';
 import { FusionPage } from './FusionPage.ts';
 import { HeroFateItem } from './HeroFateItem.ts';
 import { HeroMagicItem } from './HeroMagicItem.ts';
@@ -141,7 +141,7 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
   private showLevels(charm: Charm): void {
     const { item } = charm;
     const { level } = item.equipInfo;
-    const step = (at: number) => ({ name: levelName(at), attrs: charmAttrs(item, at) });
+    const step = (at: number) => ({ name: `${at}级`, attrs: charmAttrs(item, at) });
     this.panel.show({
       told: {
         at: step,

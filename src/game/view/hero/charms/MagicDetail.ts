@@ -12,7 +12,7 @@ import { fusedSkillText, showSkillLadder, skillText } from './talismanSkills.ts'
 
 export class MagicDetail extends CharmDetail {
   protected readonly bagKind = PackageConst.BAG_KIND.TYPE_TALISMAN;
-  protected readonly refundKind = 2;
+  protected readonly resetKind = PackageConst.RESOLVE_KIND.TALISMAN_REBORN;
 
   /** Item id; 0 without one. */
   private get fused(): number {

@@ -10,8 +10,6 @@ export const charmAttrs = (
   level: number = equipInfo.level,
 ): AttrPair[] => toldAttrs(wornAttrs(ConfigUtil.getRow, itemId, { ...equipInfo, level }));
 
-export const levelName = (level: number): string => `${level}级`;
-
 /** As cells of pick lists tell attributes. */
 export const factsOf = (attrs: readonly AttrPair[]): (readonly [name: string, value: string])[] =>
   attrs.map(([attr, value]) => [Util.attrName(attr) ?? '', Util.attrValueText2(attr, value)]);

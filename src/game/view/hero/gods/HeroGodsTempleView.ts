@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { heroCtrl, heroes } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -39,9 +40,9 @@ export class HeroGodsTempleView extends BaseView {
     UIUtil.onTap(this.resetBtn, this.enterResetMode, this);
     UIUtil.onTap(this.pickGrp.cancelBtn, this.exitResetMode, this);
     UIUtil.onTap(this.pickGrp.confirmBtn, this.confirmReset, this);
+    keepFresh(this, this.refresh);
     listen(this, {
       [MessageConst.HERO_GODS_UPDATE]: this.exitResetMode,
-      [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
       [MessageConst.HERO_GODS_REBIRCH_CHANGE]: (god, isPicked) => {
         if (isPicked) this.pickedIds.add(god);
         else this.pickedIds.delete(god);

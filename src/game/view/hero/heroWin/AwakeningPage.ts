@@ -84,9 +84,10 @@ export class AwakeningPage extends GrowthPage {
     );
     showBarrier(this.part.resetBtn, () => warnUnless(heroData.awakeningStage > 0, NOTHING_TO_RESET));
     needLbl.elements = next ? this.needText(hero, layer, stage) : [];
-    bonusLbl.elements = awakeningBonus
-      ? [{ text: `${layer + 1}重　` }, { text: skillBonus(...awakeningBonus), style: VALUE }]
-      : [];
+    bonusLbl.elements =
+      next && awakeningBonus
+        ? [{ text: `${layer + 1}重　` }, { text: skillBonus(...awakeningBonus), style: VALUE }]
+        : [];
     const price = awakeningResetPrice(layer);
     resetList.items = price === undefined ? [] : [[JADE, price]];
   }

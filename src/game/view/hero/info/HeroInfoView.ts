@@ -83,7 +83,6 @@ export class HeroInfoView extends BaseView {
     inGarrison = false,
     forSale = false,
     goods: Goods | null = null,
-    ..._more: unknown[]
   ): void {
     this.info = typeof hero === 'number' ? previewOf(hero) : heroInfoOf(hero);
     this.goods = goods;

@@ -16,7 +16,7 @@ export class HeroListItemRenderer extends HeroPickCell {
 
   protected override onData(): void {
     const { data: hero, icon } = this.data;
-    const { breakLevel, config, iconPath, name, quality, star } = hero;
+    const { awakeningRow, breakLevel, config, iconPath, name, quality, star } = hero;
     this.pickBtn.label = icon || PICK;
     this.headGrp.frameImg.source = UIUtil.qualityValue4(quality);
     this.headGrp.headImg.source = UIUtil.itemIconPath(iconPath);
@@ -26,7 +26,7 @@ export class HeroListItemRenderer extends HeroPickCell {
     this.levelLbl.text = levelTitle(hero.level);
     this.starLbl.text = `星级 ${star}`;
     this.breakLbl.text = `突破 ${breakLevel}`;
-    this.wakeLbl.text = this.awakening;
+    this.wakeLbl.text = `觉醒 ${awakeningRow.layer}重${awakeningRow.stage}阶`;
   }
 
   private showHero(): void {

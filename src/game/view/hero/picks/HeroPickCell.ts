@@ -16,11 +16,6 @@ export abstract class HeroPickCell extends ItemRenderer<PickEntry> {
     UIUtil.onTap(this.pickBtn, this.pick, this);
   }
 
-  protected get awakening(): string {
-    const { layer, stage } = this.data.data.awakeningRow;
-    return `觉醒 ${layer}重${stage}阶`;
-  }
-
   private pick(): void {
     GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pick(this.data);
   }

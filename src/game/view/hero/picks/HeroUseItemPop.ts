@@ -17,8 +17,8 @@ export class HeroUseItemPop extends BaseView {
     super();
     this.skinName = 'HeroUseItemSkin';
     const { maxBtn, minBtn, minusBtn, plusBtn } = this.buyNum;
-    UIUtil.onTap(minusBtn, () => this.choose(Math.max(0, this.count - 1)));
-    UIUtil.onTap(plusBtn, () => this.choose(Math.min(this.maximum, this.count + 1)));
+    UIUtil.onTap(minusBtn, () => this.choose(this.count - 1));
+    UIUtil.onTap(plusBtn, () => this.choose(this.count + 1));
     UIUtil.onTap(minBtn, () => this.choose(0));
     UIUtil.onTap(maxBtn, () => this.choose(this.maximum));
     UIUtil.onTap(this.yesBtn, this.confirm, this);
@@ -35,8 +35,8 @@ export class HeroUseItemPop extends BaseView {
   }
 
   private choose(count: number): void {
-    this.count = count;
-    this.buyNum.countLbl.text = String(count);
+    this.count = Math.max(0, Math.min(this.maximum, count));
+    this.buyNum.countLbl.text = String(this.count);
   }
 
   private confirm(): void {

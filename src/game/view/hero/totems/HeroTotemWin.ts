@@ -30,7 +30,12 @@ import {
 } from '#rules/gains/totemGains';
 import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
-import { HeroTotemItemRenderer, type TotemEntry, totemNumber } from './HeroTotemItemRenderer.ts';
+import {
+  HeroTotemItemRenderer,
+  type TotemEntry,
+  totemNumber,
+  totemPicture,
+} from './HeroTotemItemRenderer.ts';
 
 const { SC_HERO_STAGE_INFO_CHANGE } = ServerConst.MESSAGE_ID;
 
@@ -151,7 +156,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     const level = item?.level || 1;
     const stage = item?.stage ?? 0;
     const { description, name = '' } = totemStageRow(ConfigUtil.getRow, { id, stage }) ?? {};
-    skillImg.source = ArtConst.TOTEM + totemNumber(id) + ArtConst.IMAGE;
+    skillImg.source = totemPicture(id);
     skillLbl.elements = [{ text: name }, { text: ` ${stage}阶`, style: STAGE }];
     descLbl.elements = TextUtil.parseRichText(description);
     useLbl.text = status === IN_USE ? '已上阵，战斗中对全体英雄生效' : '上阵后，在战斗中对全体英雄生效';
