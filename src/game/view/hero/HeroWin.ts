@@ -87,7 +87,7 @@ export class HeroWin extends BaseView implements GrowthHost {
     super();
     this.skinName = 'HeroWinSkin';
     this.heroList.itemRenderer = HeroItemRenderer;
-    this.heroList.on('itemTap', this.onRosterTap, this);
+    UIUtil.onChange(this.heroList, this.onRosterTap, this);
     this.panel = new HeroPanel(this);
     this.pages = new GrowthPages(this);
     this.slots = new HeroSlots(this);
@@ -179,7 +179,6 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   private onRosterTap(): void {
-    GameGlobal.sound.playEffect();
     const { selectedIndex: index, selectedItem: hero } = this.roster;
     if (hero) {
       if (hero.id === this.selectedHeroId) return;
