@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest';
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
+import { showWork } from '#core/utils/ui/showTaken';
 import { ArtConst } from '#data/const/ArtConst';
 import { Button, Group, Image } from '#engine';
 import { findAction, prizeIn } from '#game/ctrl/jump/findAction';
@@ -43,6 +44,18 @@ test('a button that lacks what is found elsewhere comes before what is beside th
   expect([findAction(window), findAction(window, true)]).toEqual([refine, undefined]);
   showBarrier(refine, () => ({ text: '明天再来' }));
   expect(findAction(window)).toBe(details);
+});
+
+test('a button that was tapped is still the one to show while its answer is on the way', () => {
+  const game = startGame();
+  const window = GameGlobal.stage.addChild(filled(new Group(), { width: 400, height: 400 }));
+  const add = (skinName: string, x: number) =>
+    window.addChild(Object.assign(new Button(), { skinName, x, width: 80, height: 40 }));
+  const [, upgrade] = [add('SmallQuietButton', 0), add('GoldButton', 200)];
+  upgrade.on('tap', () => showWork());
+  game.tap(upgrade);
+  game.wait(1000);
+  expect([upgrade.filters === null, findAction(window)]).toEqual([false, upgrade]);
 });
 
 test('where many rewards wait, the button for all of them comes before their own', () => {

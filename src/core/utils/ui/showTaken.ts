@@ -85,6 +85,9 @@ export function beginWaiting(isUntold?: () => boolean, unnoticed = UNNOTICED): (
   };
 }
 
+/** It is grey only because the server has not answered yet. */
+export const awaitsAnswer = ({ filters }: Button): boolean => filters === GREY;
+
 function dim(button: Button, delay: number): () => void {
   waiting.set(button, (waiting.get(button) ?? 0) + 1);
   const timer = clock.after(delay, () => {
@@ -94,7 +97,7 @@ function dim(button: Button, delay: number): () => void {
     clock.cancel(timer);
     const others = (waiting.get(button) ?? 1) - 1;
     waiting.set(button, others);
-    if (others === 0 && button.filters === GREY) button.filters = null;
+    if (others === 0 && awaitsAnswer(button)) button.filters = null;
   };
 }
 

@@ -1,6 +1,7 @@
 /** What there is to do in a window, for the hand at the end of a way. */
 import { getText } from '#core/getText';
 import { isDot } from '#core/utils/ui/redDot';
+import { awaitsAnswer } from '#core/utils/ui/showTaken';
 import { Button, type DisplayNode, Group, List } from '#engine';
 import { leadsToLack } from '#game/model/common/barredButtons';
 
@@ -23,7 +24,9 @@ function isWithinReach(node: DisplayNode): boolean {
 const hasDot = (button: Button) => button.children.some(isDot);
 
 const PLAIN = COLOURS.length;
-const isReady = ({ enabled, filters, state }: Button) => enabled && state !== 'disabled' && !filters?.length;
+/** What was tapped last is still what there is to do, until the answer tells better: no second best takes its place. */
+const isReady = (button: Button) =>
+  button.enabled && button.state !== 'disabled' && (!button.filters?.length || awaitsAnswer(button));
 
 function rankOf({ skinName }: Button): number {
   const colour = COLOURS.findIndex(name => name.test(skinName));
