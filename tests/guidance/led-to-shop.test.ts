@@ -35,14 +35,14 @@ const LACKS = {
 };
 
 /** The veteran, whose heroes could rise to the next star but for the pills. */
-const startWith = (money: number, pills = 1) =>
+const startWith = (money: number) =>
   startInWorld({
     windows,
     role: world => {
       const veteran = world.rolesOf('veteran')[0] as Role;
       const { bag, heroes } = veteran.state;
       for (const hero of heroes.all) hero.star = 2;
-      Object.assign(bag, { [PILL]: pills, [JADE]: money, [COIN]: money });
+      Object.assign(bag, { [PILL]: 1, [JADE]: money, [COIN]: money });
       return veteran;
     },
   });
@@ -66,39 +66,32 @@ test('who has nothing left hears of each task what it lacks, before the hand lea
   expect(Object.fromEntries(lacks)).toEqual(LACKS);
 });
 
-test.each([
-  ['a few pills', 8, 3],
-  ['many pills, which are chosen already,', 1, 0],
-])(
-  'who lacks %s for a star is led to buy as many as it takes, and back to the hero',
-  async (_, owned, taps) => {
-    const { game, role, settle } = await startWith(1_000_000, owned);
-    const { viewer } = GameGlobal;
-    viewer.getView('BATTLE_UI')?.leadToTask(STAR_TASK);
-    const seen: string[] = [];
-    for (let i = 0; i < 20; i++) {
-      game.wait(1000);
-      await settle();
-      const target = fingertip();
-      // Rewards go with a tap anywhere.
-      if (!target && viewer.topViewId() === 'GET_REWARDS') viewer.close('GET_REWARDS');
-      if (!target) continue;
-      seen.push(`${viewer.topViewId()} ${target.parent?.name} ${role.state.bag[PILL]}`);
-      const { x, y } = target.toStage(0, 0);
-      game.tapAt(x, y);
-      await settle();
-    }
-    expect(seen.slice(3, 9 + taps)).toEqual([
-      `HREO_WIN goBtn ${owned}`,
-      `ITEM_FROM goBtn ${owned}`,
-      `SHOP_WIN  ${owned}`,
-      ...Array(taps).fill(`ITEM_FROM plusBtn ${owned}`),
-      `ITEM_FROM confirmBtn ${owned}`,
-      'SHOP_WIN closeBtn 12',
-      'HREO_WIN goBtn 12',
-    ]);
-  },
-);
+test('who lacks pills for a star is led to buy as many as it takes, and back to the hero', async () => {
+  const { game, role, settle } = await startWith(1_000_000);
+  const { viewer } = GameGlobal;
+  viewer.getView('BATTLE_UI')?.leadToTask(STAR_TASK);
+  const seen: string[] = [];
+  for (let i = 0; i < 10; i++) {
+    game.wait(1000);
+    await settle();
+    const target = fingertip();
+    // Rewards go with a tap anywhere.
+    if (!target && viewer.topViewId() === 'GET_REWARDS') viewer.close('GET_REWARDS');
+    if (!target) continue;
+    seen.push(`${viewer.topViewId()} ${target.parent?.name} ${role.state.bag[PILL]}`);
+    const { x, y } = target.toStage(0, 0);
+    game.tapAt(x, y);
+    await settle();
+  }
+  expect(seen.slice(3)).toEqual([
+    'HREO_WIN goBtn 1',
+    'ITEM_FROM goBtn 1',
+    'SHOP_WIN  1',
+    'ITEM_FROM confirmBtn 1',
+    'SHOP_WIN closeBtn 12',
+    'HREO_WIN goBtn 12',
+  ]);
+});
 
 test('who rides nothing yet is led from the empty place to a first mount, and back to the task', async () => {
   const { game, role, settle } = await startInWorld({
@@ -183,7 +176,6 @@ test.each([
     [
       'ITEM_FROM goBtn 0',
       'SHOP_WIN  0',
-      'ITEM_FROM maxBtn 0',
       'ITEM_FROM confirmBtn 0',
       'SHOP_WIN closeBtn 15',
       'BATTLE_UI mainTaskButton 15',

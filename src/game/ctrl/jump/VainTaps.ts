@@ -1,13 +1,9 @@
 /** Notices where the player taps in vain, whatever keeps the tap from its effect: no hand sends him there for ever. */
 import { GameGlobal } from '#core/GameGlobal';
-import type { DisplayNode, TextInput } from '#engine';
+import type { DisplayNode } from '#engine';
 
 /** In a row. */
 const PATIENCE = 3;
-
-/** The tap may choose how many. */
-const countBeside = ({ parent }: DisplayNode): string | undefined =>
-  (parent?.find('countInput') as TextInput | undefined)?.text;
 
 export class VainTaps {
   private last: DisplayNode | null = null;
@@ -17,9 +13,8 @@ export class VainTaps {
   /** Call what it gives once windows and server have had their time. */
   watch(part: DisplayNode): () => void {
     const { requestCount } = GameGlobal.socket;
-    const count = countBeside(part);
     return () => {
-      const isVain = GameGlobal.socket.requestCount === requestCount && countBeside(part) === count;
+      const isVain = GameGlobal.socket.requestCount === requestCount;
       this.count = isVain ? 1 + (part === this.last ? this.count : 0) : 0;
       this.last = part;
       if (this.count >= PATIENCE) this.givenUp.add(part);

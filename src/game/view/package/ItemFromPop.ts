@@ -110,7 +110,7 @@ export class ItemFromPop extends BaseView {
   /** For the hand: what the player can pay, or a way that brings more. */
   override findHandPart(): DisplayNode | null | undefined {
     const { buyGrp, itemId, sourceGrp } = this;
-    if (buyGrp.visible) return this.shop.handPart;
+    if (buyGrp.visible) return this.shop.canPay ? buyGrp.confirmBtn : null;
     if (!sourceGrp.visible) return undefined;
     const { sourceList } = sourceGrp;
     const ways = sourceList.items.map((_, i) => sourceList.cellAt(i) as ItemFromItemRenderer | undefined);

@@ -29,7 +29,7 @@ export interface Goods {
     readonly limit_num?: number;
     readonly item?: ItemCount;
   };
-  /** So many of the thing the player has come for. */
+  /** So many of the thing somebody lacks who was led here for it. */
   readonly needed?: number;
   /** Sends the request of the feature that sells it, under either name; without one it is a shop's. */
   readonly callback?: (count: number) => void;
@@ -51,11 +51,6 @@ const MOST = 999;
 const TOO_MANY = `每次最多购买${MOST}份`;
 const NO_COUNT = '请输入购买数量';
 
-/** Pieces that are soon chosen by single taps. */
-const FEW = 5;
-/** Up to so many times what is missing: the rest is used another day, and many taps are spared. */
-const LITTLE_MORE = 1.5;
-
 /** Whoever can't buy is told why, and the window closes. */
 export const thenLeaving = (barrier: Barrier | undefined, close: () => void): Barrier | undefined =>
   barrier &&
@@ -74,7 +69,7 @@ export class ShopBuyNewView {
     this.part = part;
     part.costList.itemRenderer = CostItem3Renderer;
     this.picker = new TypedCount(part, {
-      most: () => this.most,
+      most: () => Math.min(MOST, this.affordable, this.remaining),
       refuse: count => this.refuse(count),
       changed: (count, runs) => {
         const [item, price] = this.price;
@@ -88,32 +83,12 @@ export class ShopBuyNewView {
     keepBarrier(part.confirmBtn, () => this.barrier);
   }
 
-  /** The window may open again with other goods. */
+  /** The window may open again with other goods. One piece is chosen, or as many as are missing where the goods say what is needed. */
   init(goods: Goods): void {
     this.goods = goods;
-    const { missing, takesAll } = this;
-    // No hand leads through a row of such taps.
-    this.picker.choose(Math.min(this.remaining, missing > FEW && !takesAll ? missing : 1));
-  }
-
-  /** For the hand: first to as many as the player has come for, or to all that there are where that is little more. */
-  get handPart(): Button | null {
-    const { confirmBtn, maxBtn, plusBtn } = this.part;
-    const { count, missing, most } = this;
-    if (most <= 0) return null;
-    if (count > 0 && count >= Math.min(missing, most)) return confirmBtn;
-    return this.takesAll ? maxBtn : plusBtn;
-  }
-
-  private get takesAll(): boolean {
-    return this.most <= LITTLE_MORE * this.missing;
-  }
-
-  /** So many times the goods bring what the player has come for. */
-  private get missing(): number {
-    const { cfg, needed = 0 } = this.goods;
-    const [item = 0, count = 1] = cfg.item ?? [];
-    return Math.ceil((needed - player().getResourceAmount(item)) / count);
+    const [item = 0, count = 1] = goods.cfg.item ?? [];
+    const missing = Math.ceil(((goods.needed ?? 0) - player().getResourceAmount(item)) / count);
+    this.picker.choose(Math.min(this.remaining, Math.max(1, Math.min(missing, this.affordable))));
   }
 
   /** How many more the player may buy. */
@@ -121,9 +96,9 @@ export class ShopBuyNewView {
     return leftOf(this.goods.cfg, this.goods.num);
   }
 
-  /** As many as can be bought at once. */
-  private get most(): number {
-    return Math.min(MOST, this.affordable, this.remaining);
+  /** At least one. */
+  get canPay(): boolean {
+    return Math.min(this.remaining, this.affordable) > 0;
   }
 
   /** As it stands in the field. */
