@@ -85,6 +85,8 @@ const HALF = 0.5;
 const DRAWING = { ...Drawn.DRAWING, effort: 6 };
 /** The form of light lies in its transparency: nobody sees what its colours lose. */
 const LIGHT = { ...Drawn.MOVING, quality: 44, alphaQuality: 72, effort: 6 };
+/** Where it stands still, one would see the steps in which it fades. */
+const STILL_LIGHT = { ...LIGHT, alphaQuality: 100 };
 
 const SIDE = 1024;
 /** Pixels: half of the room between two pictures holds their repeated edges, as in the atlases that they come from. */
@@ -188,11 +190,12 @@ async function soften(file: ArtFile, read: Read, made: Map<string, Buffer>): Pro
     return { ...file, file: name };
   }
   const { data, width, height } = await pixelsOf(read(file.file));
-  const settings = JSON.stringify([width, height, HALF, LIGHT, sharp.versions]);
+  const light = file.name.startsWith('img_') ? STILL_LIGHT : LIGHT;
+  const settings = JSON.stringify([width, height, HALF, light, sharp.versions]);
   const content = await encodedOnce(data, settings, () =>
     sharp(data, { raw: { width, height, channels: CHANNELS } })
       .resize(Math.ceil(width * HALF), Math.ceil(height * HALF), { fit: 'fill' })
-      .webp(LIGHT)
+      .webp(light)
       .toBuffer(),
   );
   made.set(name, content);
