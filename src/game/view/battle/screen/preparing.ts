@@ -20,6 +20,7 @@ import { buffIcon } from '../buffs/buffLook.ts';
 import { missileOf } from '../fighter/attacking.ts';
 import { prepareNames } from '../fighter/skillBanner.ts';
 import { godPicture } from '../fighterLook.ts';
+import { tellingResult } from '../result/CampaignResultUI.ts';
 import { groundOf, grounds } from './backdrop.ts';
 
 const { BLOW_SOUND, BUFF_CLIP, DATA, FIGURE, HIT_CLIP, IMAGE, SOUND } = ArtConst;
@@ -107,7 +108,9 @@ export const preparing = {
     const areThere = [this.prepareFloatLine(), ctrl.prepareHeadBuffItem(), ctrl.prepareHeroView()];
     clock.cancel(this.piecesTimer);
     this.piecesTimer = clock.after(pause, () => {
-      if (areThere.every(Boolean)) GameGlobal.viewer.prepare('CAMP_RESULT_UI');
+      // Most of what it writes is the same after each fight.
+      if (areThere.every(Boolean))
+        GameGlobal.viewer.prepare('CAMP_RESULT_UI')?.expect(...tellingResult({ code: 0 }));
       else this.preparePieces(pause);
     });
   },
