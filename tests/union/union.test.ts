@@ -184,6 +184,12 @@ test('a notice is shown as it was typed, and news do not take the pen from who w
   settings.noticeGrp.noticeInput.type('');
   game.tap(settings.saveBtn);
   expect(game.sent(ID.CS_MODIFY_ANNOUNCEMENT).at(-1)).toEqual({ announcement: '' });
+  // What can't be sent isn't lost.
+  const again = game.open('UNION_UPDATELIMIT_VIEW', 2);
+  again.noticeGrp.noticeInput.type('五');
+  GameGlobal.socket.close();
+  game.tap(again.saveBtn);
+  expect([again.stage !== null, again.noticeGrp.noticeInput.text]).toEqual([true, '五']);
 });
 
 test('settings that were not changed are not sent', () => {

@@ -153,6 +153,13 @@ export class BaseView extends Component {
     next?.();
   }
 
+  /** For dialogs that are done once they have sent something. While nothing can be sent the player is told, and they stay. */
+  protected sendAndClose(send: () => void): void {
+    if (!GameGlobal.socket.canSend()) return;
+    send();
+    this.close();
+  }
+
   /** As large as the stage, also when the phone is turned. */
   fitStage(): void {
     this.fitsStage = true;

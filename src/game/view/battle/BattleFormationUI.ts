@@ -14,7 +14,7 @@ import { barrierToRepeat } from '#game/model/common/barrierToRepeat';
 import { barrierToSpeak } from '#game/model/common/barrierToSpeak';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { linkMarker } from '#rules/chat/links';
-import { FormationItem } from './FormationItem.ts';
+import { Formation } from './Formation.ts';
 
 /** Milliseconds between two shares. */
 const SHARE_PAUSE = 4000;
@@ -25,41 +25,31 @@ const SHARED = 3054;
 
 export interface BattleFormationUI extends Skin<'BattleFormationSkin'> {}
 export class BattleFormationUI extends BaseView {
-  private readonly slots: readonly FormationItem[];
+  private readonly formation: Formation;
   private lastShareTime = 0;
 
   constructor() {
     super();
     this.skinName = 'BattleFormationSkin';
-    const { slot0, slot1, slot2, slot3, slot4, slot5 } = this.slotLayer;
-    const heroAt = (position: number) => heroes().getFormationHeroAt(position);
-    this.slots = [slot0, slot1, slot2, slot3, slot4, slot5].map(
-      (slot, i) => new FormationItem(slot, i + 1, this.onSlotDropped.bind(this), heroAt),
+    this.formation = new Formation(
+      this.slotLayer,
+      position => heroes().getFormationHeroAt(position),
+      ({ id }, _, to) => heroCtrl().sendFormationMove(id, to),
     );
     UIUtil.onTap(this.shareBtn, this.onShareTap, this);
     keepBarrier(
       this.shareBtn,
       () => barrierToSpeak() ?? warning(barrierToRepeat(this.lastShareTime, SHARE_PAUSE, TOO_SOON)),
     );
-    keepFresh(this, this.refreshSlots);
+    keepFresh(this, () => this.formation.refresh());
   }
 
   override onEnter(): void {
-    super.onEnter();
     this.shareBtn.visible = !GameGlobal.settings.restricted;
   }
 
   override onExit(): void {
-    for (const slot of this.slots) slot.release();
-  }
-
-  private refreshSlots(): void {
-    for (const slot of this.slots) slot.refresh();
-  }
-
-  private onSlotDropped(stageX: number, stageY: number, dragged: FormationItem): void {
-    const target = this.slots.find(slot => slot !== dragged && slot.containsPoint(stageX, stageY));
-    if (target && dragged.hero) heroCtrl().sendFormationMove(dragged.hero.id, target.lineupPosition);
+    this.formation.release();
   }
 
   private onShareTap(): void {

@@ -15,7 +15,7 @@ const HELD = 0.95;
 /** A hero may be let go so many points beside the place or below it. */
 const MARGIN = 10;
 
-type Slot = Component & Skin<'FormationSlotSkin'>;
+export type Slot = Component & Skin<'FormationSlotSkin'>;
 /** Heroes of the player, and those of a run. */
 export interface Standing {
   readonly heroData: Pick<FightHeroData['heroData'], 'configId' | 'name' | 'quality' | 'shownModelId'>;
@@ -23,7 +23,7 @@ export interface Standing {
 
 /** Who stands on a place, from 1. */
 export type HeroAt<Hero extends Standing = FightHeroData> = (position: number) => Hero | undefined;
-export type OnDropped<Hero extends Standing = FightHeroData> = (
+type OnDropped<Hero extends Standing = FightHeroData> = (
   stageX: number,
   stageY: number,
   dragged: FormationItem<Hero>,

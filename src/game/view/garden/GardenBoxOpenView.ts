@@ -86,8 +86,7 @@ export class GardenBoxOpenView extends BaseView {
   }
 
   private openBy(way: number): void {
-    gardenCtrl().triggerEvent(this.event, way);
-    this.close();
+    this.sendAndClose(() => gardenCtrl().triggerEvent(this.event, way));
   }
 
   /** What that takes is sold. */

@@ -54,8 +54,9 @@ export class MailSingleInfoView extends BaseView {
   private onActionTap(): void {
     if (!this.mail) return;
     const { id, attachments } = this.mail;
-    if (attachments.length > 0) chatCtrl().claimMailAttachments([id]);
-    else chatCtrl().readMails([id]);
-    this.close();
+    this.sendAndClose(() => {
+      if (attachments.length > 0) chatCtrl().claimMailAttachments([id]);
+      else chatCtrl().readMails([id]);
+    });
   }
 }

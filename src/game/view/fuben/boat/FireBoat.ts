@@ -35,8 +35,7 @@ export class FireBoat extends PreyView {
 
   protected rob(): void {
     const { boat } = this;
-    this.close();
-    if (boat) carbonCtrl().robBoat(boat.playerId, boat.boatId);
+    if (boat) this.sendAndClose(() => carbonCtrl().robBoat(boat.playerId, boat.boatId));
   }
 
   private tellGone(): void {

@@ -16,7 +16,7 @@ import { unless } from '#game/model/common/Barrier';
 import type { ChaoticChapter } from '#game/model/fuben/ChaoticData';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
-import { FormationItem } from '../../battle/FormationItem.ts';
+import { Formation, slotsOf } from '../../battle/Formation.ts';
 import { type ChaoticHero, ChaoticHeroChooseItemRender } from './ChaoticHeroChooseItemRender.ts';
 import { showTask } from './showTask.ts';
 
@@ -33,20 +33,20 @@ const NEEDS_HEROES = '两队都需要有英雄出战';
 export interface ChaoticTeamChooseView extends Skin<'ChaoticTeamSkin'> {}
 export class ChaoticTeamChooseView extends BaseView {
   private teams: readonly [Team, Team] = [[], []];
-  private readonly slots: readonly (readonly FormationItem[])[];
+  private readonly formations: readonly Formation[];
   private chapter = 1;
 
   constructor() {
     super();
     this.skinName = 'ChaoticTeamSkin';
-    this.slots = [this.teamGrp1, this.teamGrp2].map((group, team) =>
-      [group.slot0, group.slot1, group.slot2, group.slot3, group.slot4, group.slot5].map((slot, i) => {
-        slot.freeLbl.text = String(i + 1);
-        return new FormationItem(slot, i + 1, this.onSlotDropped.bind(this), place =>
-          this.heroAt(team, place),
-        );
-      }),
-    );
+    this.formations = [this.teamGrp1, this.teamGrp2].map((group, team) => {
+      for (const [i, slot] of slotsOf(group).entries()) slot.freeLbl.text = String(i + 1);
+      return new Formation(
+        group,
+        place => this.heroAt(team, place),
+        (_, from, to) => this.swap(from, to),
+      );
+    });
     this.heroList.itemRenderer = ChaoticHeroChooseItemRender;
     this.tabBar.items = NAMES.map(name => ({ name }));
     UIUtil.onChange(this.tabBar, this.refreshTeam, this);
@@ -76,7 +76,7 @@ export class ChaoticTeamChooseView extends BaseView {
   }
 
   override onExit(): void {
-    for (const slot of this.slots.flat()) slot.release();
+    for (const formation of this.formations) formation.release();
   }
 
   heroAt(team: number, place: number): FightHeroData | undefined {
@@ -121,7 +121,7 @@ export class ChaoticTeamChooseView extends BaseView {
   }
 
   private refreshHeroes(): void {
-    for (const slot of this.slots.flat()) slot.refresh();
+    for (const formation of this.formations) formation.refresh();
     this.refreshCount();
     this.heroList.items = heroes()
       .getLineupHeroes()
@@ -150,14 +150,10 @@ export class ChaoticTeamChooseView extends BaseView {
   }
 
   /** Heroes change places within their team. */
-  private onSlotDropped(stageX: number, stageY: number, dragged: FormationItem): void {
+  private swap(from: number, to: number): void {
     const { team } = this;
-    const slots = this.slots[this.tabBar.selectedIndex] ?? [];
-    const target = slots.find(slot => slot !== dragged && slot.containsPoint(stageX, stageY));
-    if (!target || !dragged.hero) return;
-    const [from, to] = [dragged.lineupPosition, target.lineupPosition];
     [team[from], team[to]] = [team[to], team[from]];
-    for (const slot of slots) slot.refresh();
+    this.formations[this.tabBar.selectedIndex]?.refresh();
   }
 
   // ---- the battles

@@ -28,7 +28,6 @@ export class InvasionFirstUI extends BaseView {
   }
 
   private onClaim(): void {
-    carbonCtrl().claimInvasionFirstReward(this.stageId);
-    this.close();
+    this.sendAndClose(() => carbonCtrl().claimInvasionFirstReward(this.stageId));
   }
 }

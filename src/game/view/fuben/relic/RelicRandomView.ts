@@ -86,7 +86,6 @@ export class RelicRandomView extends BaseView {
   }
 
   private confirm(): void {
-    carbonCtrl().confirmRelicSearch();
-    this.close();
+    this.sendAndClose(() => carbonCtrl().confirmRelicSearch());
   }
 }

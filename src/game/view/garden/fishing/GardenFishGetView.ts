@@ -87,7 +87,6 @@ export class GardenFishGetView extends BaseView {
       GameGlobal.viewer.open('GARDEN_FISH_OP_VIEW', id, weight);
       return;
     }
-    gardenCtrl().fishingOp(FISHING_ACT.KEEP);
-    this.close();
+    this.sendAndClose(() => gardenCtrl().fishingOp(FISHING_ACT.KEEP));
   }
 }

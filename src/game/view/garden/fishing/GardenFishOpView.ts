@@ -38,7 +38,6 @@ export class GardenFishOpView extends BaseView {
   }
 
   private keep(): void {
-    gardenCtrl().fishingOp(GardenConst.FISHING_ACT.KEEP);
-    this.close();
+    this.sendAndClose(() => gardenCtrl().fishingOp(GardenConst.FISHING_ACT.KEEP));
   }
 }

@@ -34,7 +34,6 @@ export class GardenFishRodView extends BaseView {
       GameGlobal.tips.refuse('尚未拥有这支鱼竿，可在渔家小铺换取');
       return;
     }
-    gardenCtrl().fishingOp(GardenConst.FISHING_ACT.TAKE_ROD, rod.id);
-    this.close();
+    this.sendAndClose(() => gardenCtrl().fishingOp(GardenConst.FISHING_ACT.TAKE_ROD, rod.id));
   }
 }

@@ -33,8 +33,7 @@ export class GardenFishSellView extends BaseView {
   }
 
   private sell(): void {
-    if (this.uid === undefined) gardenCtrl().fishingOp(SELL);
-    else gardenCtrl().fishingOp(SELL_FROM_BOWL, this.uid);
-    this.close();
+    const { uid } = this;
+    this.sendAndClose(() => gardenCtrl().fishingOp(uid === undefined ? SELL : SELL_FROM_BOWL, uid));
   }
 }

@@ -94,12 +94,15 @@ export class ManageMemAlert extends BaseView {
     const { id, name } = this.member;
     const ctrl = unionCtrl();
     const position = APPOINTMENTS[action];
-    if (position) ctrl.manageMember(APPOINT, id, position);
-    else if (action === MANAGE_RELIEVE) ctrl.manageMember(RELIEVE, id, LEGION_NORMAL);
-    else if (action === MANAGE_KICK) ctrl.kickMember(id);
-    else
-      GameGlobal.viewer.open('ALERT_UI', `确定将盟主之位让给「${name}」吗？`, () => ctrl.transferCaptain(id));
-    this.close();
+    this.sendAndClose(() => {
+      if (position) ctrl.manageMember(APPOINT, id, position);
+      else if (action === MANAGE_RELIEVE) ctrl.manageMember(RELIEVE, id, LEGION_NORMAL);
+      else if (action === MANAGE_KICK) ctrl.kickMember(id);
+      else
+        GameGlobal.viewer.open('ALERT_UI', `确定将盟主之位让给「${name}」吗？`, () =>
+          ctrl.transferCaptain(id),
+        );
+    });
   }
 }
 

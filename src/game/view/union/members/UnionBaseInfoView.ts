@@ -12,11 +12,9 @@ import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { flagImage, fullUnionName, NO_NOTICE, noticeText } from '../looks.ts';
 import { MemberItemRenderer } from './MemberItemRenderer.ts';
 import { quitGuild } from './quitGuild.ts';
+import { SETTING } from './UpdateUnionLimitView.ts';
 
 const { POSITION } = UnionConst;
-
-/** What `UpdateUnionLimitView` sets. */
-const [FLAG, NOTICE, LIMITS] = [1, 2, 3] as const;
 
 export interface UnionBaseInfoView extends Skin<'UnionBaseInfoSkin'> {}
 export class UnionBaseInfoView extends BaseView {
@@ -35,9 +33,9 @@ export class UnionBaseInfoView extends BaseView {
     });
     UIUtil.onTap(this.quitBtn, () => quitGuild());
     UIUtil.onTap(this.noticeBtn, () => viewer.open('UNION_NOTICE_WIN'));
-    UIUtil.onTap(this.flagBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', FLAG));
-    UIUtil.onTap(this.noticeSetBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', NOTICE));
-    UIUtil.onTap(this.limitBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', LIMITS));
+    UIUtil.onTap(this.flagBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', SETTING.FLAG));
+    UIUtil.onTap(this.noticeSetBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', SETTING.NOTICE));
+    UIUtil.onTap(this.limitBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', SETTING.LIMITS));
     keepFresh(this, this.refresh);
   }
 

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { UnionConst } from '#data/const/UnionConst';
@@ -49,6 +50,7 @@ export class UnionNoticeWin extends BaseView {
 
   private save(): void {
     passNotice(this.noticeInput.text, text => {
+      if (!GameGlobal.socket.canSend()) return;
       unionCtrl().setAnnouncement(text);
       this.setEditing(false);
     });

@@ -6,21 +6,25 @@ import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import type { ValueOf } from '#data/const/ValueOf';
 import { JoinLimitForm } from '../JoinLimitForm.ts';
 import { flagTabs, noticeText, passNotice } from '../looks.ts';
 
-type Mode = 1 | 2 | 3;
-const titles = (): Record<Mode, string> => ({
-  1: getText('CHANGE_FLAG'),
-  2: getText('CHANGE_NOTICE'),
-  3: getText('JOIN_CONDITION'),
+/** What it sets. */
+export const SETTING = { FLAG: 1, NOTICE: 2, LIMITS: 3 } as const;
+type Setting = ValueOf<typeof SETTING>;
+
+const titles = (): Record<Setting, string> => ({
+  [SETTING.FLAG]: getText('CHANGE_FLAG'),
+  [SETTING.NOTICE]: getText('CHANGE_NOTICE'),
+  [SETTING.LIMITS]: getText('JOIN_CONDITION'),
 });
 const CHANGED = '修改成功';
 const SENSITIVE = '公告中含有敏感字词';
 
 export interface UpdateUnionLimitView extends Skin<'UpdateUnionLimitSkin'> {}
 export class UpdateUnionLimitView extends BaseView {
-  private mode: Mode = 1;
+  private setting: Setting = SETTING.FLAG;
   private readonly limits: JoinLimitForm;
 
   constructor() {
@@ -31,26 +35,21 @@ export class UpdateUnionLimitView extends BaseView {
     UIUtil.onTap(this.saveBtn, this.save, this);
   }
 
-  override onOpen(mode: Mode): void {
-    this.mode = mode;
+  override onOpen(setting: Setting): void {
+    this.setting = setting;
     const { ownUnion } = union();
-    this.titleLbl.text = titles()[mode];
-    for (const [i, group] of [this.flagGrp, this.noticeGrp, this.limitGrp].entries()) {
-      setShown(group, i + 1 === mode);
-    }
+    this.titleLbl.text = titles()[setting];
+    setShown(this.flagGrp, setting === SETTING.FLAG);
+    setShown(this.noticeGrp, setting === SETTING.NOTICE);
+    setShown(this.limitGrp, setting === SETTING.LIMITS);
     this.flagGrp.flagBar.selectedIndex = Math.max(0, ownUnion.flagImageId - 1);
     this.noticeGrp.noticeInput.text = noticeText(ownUnion);
     this.limits.show(ownUnion.joinLevel, ownUnion.joinMode);
   }
 
   private save(): void {
-    if (this.mode === 2) {
-      this.saveNotice();
-      return;
-    }
-    if (this.mode === 1) this.saveFlag();
-    else this.saveLimits();
-    this.close();
+    if (this.setting === SETTING.NOTICE) this.saveNotice();
+    else this.sendAndClose(() => (this.setting === SETTING.FLAG ? this.saveFlag() : this.saveLimits()));
   }
 
   private saveFlag(): void {
@@ -66,11 +65,7 @@ export class UpdateUnionLimitView extends BaseView {
     const { text } = this.noticeGrp.noticeInput;
     if (text === noticeText(union().ownUnion)) this.close();
     else if (TextUtil.hasSensitive(text)) GameGlobal.tips.refuseEntry(SENSITIVE);
-    else
-      passNotice(text, notice => {
-        unionCtrl().setAnnouncement(notice);
-        this.close();
-      });
+    else passNotice(text, notice => this.sendAndClose(() => unionCtrl().setAnnouncement(notice)));
   }
 
   private saveLimits(): void {

@@ -61,8 +61,6 @@ export class UnionBuildAlertView extends BaseView {
   private donate(): void {
     const { kind } = this;
     const { count } = this.picker;
-    if (!kind || !GameGlobal.socket.canSend()) return;
-    unionCtrl().donate(kind.id, count);
-    this.close();
+    if (kind) this.sendAndClose(() => unionCtrl().donate(kind.id, count));
   }
 }

@@ -12,7 +12,8 @@ import { setShown } from '#core/utils/ui/setShown';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ON_PAPER } from '#data/const/colours';
 import { unless } from '#game/model/common/Barrier';
-import { FormationItem, type Standing } from '#game/view/battle/FormationItem';
+import { Formation } from '#game/view/battle/Formation';
+import type { Standing } from '#game/view/battle/FormationItem';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { MeatPigeonHeroSZItemRender } from '../heroes/MeatPigeonHeroSZItemRender.ts';
 import { type ActiveBond, MeatPigeonJbActItemRender } from '../heroes/MeatPigeonJbActItemRender.ts';
@@ -39,14 +40,15 @@ const OFFERED = '还有奇物没挑，开战后便不能再挑。确定开战吗
 export interface MeatPigeonTeamBatttleView extends Skin<'RogueTeamSkin'> {}
 export class MeatPigeonTeamBatttleView extends BaseView {
   private lineup: Lineup = [];
-  private readonly slots: readonly FormationItem<Standing>[];
+  private readonly formation: Formation<Standing>;
 
   constructor() {
     super();
     this.skinName = 'RogueTeamSkin';
-    const { slot0, slot1, slot2, slot3, slot4, slot5 } = this.teamGrp;
-    this.slots = [slot0, slot1, slot2, slot3, slot4, slot5].map(
-      (slot, i) => new FormationItem(slot, i + 1, this.onSlotDropped.bind(this), place => this.heroAt(place)),
+    this.formation = new Formation(
+      this.teamGrp,
+      place => this.heroAt(place),
+      (_, from, to) => this.swap(from, to),
     );
     for (const list of this.bondLists) list.itemRenderer = MeatPigeonJbItemRender;
     this.bondScroller.bondList.itemRenderer = MeatPigeonJbActItemRender;
@@ -74,7 +76,7 @@ export class MeatPigeonTeamBatttleView extends BaseView {
   }
 
   override onExit(): void {
-    for (const slot of this.slots) slot.release();
+    this.formation.release();
   }
 
   private get owned(): number[] {
@@ -96,7 +98,7 @@ export class MeatPigeonTeamBatttleView extends BaseView {
   // ---- what is shown
 
   private refresh(): void {
-    for (const slot of this.slots) slot.refresh();
+    this.formation.refresh();
     for (const [i, list] of this.bondLists.entries()) {
       list.items = bondsOf(runHeroRow(this.lineup[i + 1] ?? 0));
     }
@@ -161,10 +163,7 @@ export class MeatPigeonTeamBatttleView extends BaseView {
     tell(MessageConst.MEAT_PIGEON_HERO_UPDATE);
   }
 
-  private onSlotDropped(stageX: number, stageY: number, dragged: FormationItem<Standing>): void {
-    const target = this.slots.find(slot => slot !== dragged && slot.containsPoint(stageX, stageY));
-    if (!target || !dragged.hero) return;
-    const [from, to] = [dragged.lineupPosition, target.lineupPosition];
+  private swap(from: number, to: number): void {
     [this.lineup[from], this.lineup[to]] = [this.lineup[to] ?? null, this.lineup[from] ?? null];
     this.keep();
   }
