@@ -48,7 +48,7 @@ export class ChaoticBattleView extends DungeonView {
     this.boxState = undefined;
     this.refresh();
     // The map is laid out with the next frame.
-    clock.later(() => this.showNextChapter());
+    clock.later(() => this.showLastChapter());
   }
 
   override onExit(): void {
@@ -88,12 +88,11 @@ export class ChaoticBattleView extends DungeonView {
     this.stars.show(data.totalStars, boxes);
   }
 
-  /** Where the next fight waits: those behind it are locked. */
-  private showNextChapter(): void {
-    const { chapters = [], leadChapter } = carbon().chaoticData ?? {};
+  private showLastChapter(): void {
+    const { chapters = [] } = carbon().chaoticData ?? {};
     const { chapterList, viewport } = this.mapScroller;
-    const next = leadChapter?.star ? chapters.findIndex(({ star }) => star === 0) : 0;
-    const cell = chapterList.cellAt(Math.max(0, next));
+    const last = chapters.findLastIndex(({ star }) => star === 0);
+    const cell = chapterList.cellAt(Math.max(0, last));
     if (!viewport || !cell) return;
     const height = UIUtil.visibleHeight(this.mapScroller);
     const top = chapterList.y + cell.y + cell.height - height * IN_SIGHT;
