@@ -20,6 +20,10 @@ export function recolor(color: number, matrices: readonly ColorMatrix[]): { colo
   return { color: (red << 16) | (green << 8) | blue, alpha: alpha / 255 };
 }
 
+/** All that it leaves is grey. */
+export const takesColor = (matrix: ColorMatrix): boolean =>
+  [0, 1, 2, 3, 4].every(i => matrix[i] === matrix[i + 5] && matrix[i] === matrix[i + 10]);
+
 export function colorFilter(matrix: ColorMatrix): ColorMatrixFilter {
   let filter = filterCache.get(matrix);
   if (!filter) {

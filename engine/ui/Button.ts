@@ -1,4 +1,5 @@
 /** A button: its skin shows `label` in the part `textLbl` and `icon` in the part `iconImg`, if it has them. */
+import { type ColorMatrix, takesColor } from '../display/colorFilter.ts';
 import { Component } from './Component.ts';
 import type { Image } from './Image.ts';
 import type { Label } from './Label.ts';
@@ -32,6 +33,16 @@ export class Button extends Component {
   set icon(value: Image['source']) {
     this.#icon = value;
     if (this.iconImg) this.iconImg.source = value;
+  }
+
+  /** Without its colours it looks disabled: not everybody sees the difference between a colour and none. */
+  protected override get looksDisabled(): boolean {
+    return super.looksDisabled || Boolean(this.filters?.some(takesColor));
+  }
+
+  protected override recolor(matrices: readonly ColorMatrix[]): void {
+    super.recolor(matrices);
+    this.updateState();
   }
 
   protected override dressed(): void {

@@ -90,6 +90,10 @@ export class Component extends Group {
     this.updateState();
   }
 
+  protected get looksDisabled(): boolean {
+    return !this.#enabled;
+  }
+
   override nodeAt(x: number, y: number): DisplayNode | null {
     const found = super.nodeAt(x, y);
     return found && !this.#enabled ? this.parent : found;
@@ -113,14 +117,14 @@ export class Component extends Group {
 
   #ownState(): string {
     const { stateNames } = this;
-    const wishes = wishedStates(this.#enabled, this.#pressed, this.isChosen);
+    const wishes = wishedStates(this.looksDisabled, this.#pressed, this.isChosen);
     return wishes.find(state => stateNames.includes(state)) ?? stateNames[0] ?? '';
   }
 }
 
 /** The nearest look first; a skin need not have all of them. */
-function wishedStates(enabled: boolean, pressed: boolean, chosen: boolean): readonly string[] {
-  if (!enabled) return chosen ? ['selectedDisabled', 'selected', 'disabled'] : ['disabled'];
+function wishedStates(disabled: boolean, pressed: boolean, chosen: boolean): readonly string[] {
+  if (disabled) return chosen ? ['selectedDisabled', 'selected', 'disabled'] : ['disabled'];
   if (chosen) return pressed ? ['selectedDown', 'selected', 'down'] : ['selected', 'down'];
   return pressed ? ['down'] : [];
 }

@@ -2,6 +2,7 @@
  * Buttons to wear: `<button skin="GoldButton" label="购买" />`. Gold is for the one main action of a window, jade for
  * go, red for what cannot be undone, quiet for not now. They grow with their text.
  */
+import { ColorConst } from '#data/const/ColorConst';
 import type { Elements } from '../elements/elements.ts';
 import { text } from './theme.ts';
 
@@ -11,7 +12,7 @@ const TEXTS = {
   red: { color: 0xfff3df, stroke: 1.5, strokeColor: 0x571610 },
   quiet: { color: 0x5a3a22 },
 };
-const OFF_TEXT = { color: 0xf6efe0, stroke: 1.5, strokeColor: 0x7a705f };
+const OFF_TEXT = { color: 0xf0f0f0, stroke: 1.5, strokeColor: 0x585858 };
 
 const Pill = ({ colour, small }: { colour: keyof typeof TEXTS; small?: boolean }) => {
   const size = small ? '_small' : '';
@@ -111,7 +112,7 @@ const Feature = ({ name }: { name: Elements['label'] }) => (
     <image
       id="iconImg"
       centerX={0}
-      states={{ down: { scaleX: 0.93, scaleY: 0.93 }, disabled: { alpha: 0.55 } }}
+      states={{ down: { scaleX: 0.93, scaleY: 0.93 }, disabled: { filters: [ColorConst.GRAY] } }}
     />
     <label id="textLbl" {...name} centerX={0} bottom={0} />
   </skin>

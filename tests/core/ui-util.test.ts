@@ -4,6 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { AudioConst } from '#data/const/AudioConst';
+import { ColorConst } from '#data/const/ColorConst';
 import {
   Button,
   Component,
@@ -273,6 +274,17 @@ test('grey things may refuse touches, and nothing is asked of missing ones', () 
     (UIUtil[helper] as (target: null) => void)(null);
   }
   expect(game.errors()).toEqual([]);
+});
+
+test('a greyed button looks as a disabled one does, also to eyes that see no colours; a glowing one does not', () => {
+  const button = new Button();
+  button.wear({ stateNames: ['up', 'down', 'disabled'] });
+  const looks = [true, false].map(gray => {
+    UIUtil.setGray(button, gray);
+    return button.state;
+  });
+  button.filters = [ColorConst.LIGHTEN];
+  expect([...looks, button.state]).toEqual(['disabled', 'up', 'up']);
 });
 
 test('the burst of an improvement plays once and goes', async () => {

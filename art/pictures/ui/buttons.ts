@@ -67,7 +67,7 @@ function press(brush: Brush, outside: Box, body: Body, down: boolean): void {
   }
 }
 
-/** Flat, without light and depth: it does not look like something to press. */
+/** Flat, without light and depth: it does not look like something to press. Buttons under the grey filter look the same. */
 function dead(brush: Brush, outside: Box): void {
   const face = edges(brush, { ...outside, h: outside.h - TRAVEL }, [[3, grey.dark]]);
   fill(brush, face, [grey.light, grey.mid]);
@@ -115,9 +115,9 @@ export function round(name: string, colour: keyof typeof BALLS, size: number, si
       const radius = x - size / 20;
       const ring = Math.max(2.5, size / 20);
       shadowed(brush, 'rgba(0,0,0,0.5)', size / 24, size / 40, () =>
-        fill(brush, disc(x, y, radius), wood.dark),
+        fill(brush, disc(x, y, radius), off ? grey.night : wood.dark),
       );
-      fill(brush, disc(x, y, radius - 2), off ? ['#d6ccb8', '#968b78'] : [...GOLD_EDGE, gold.bronze]);
+      fill(brush, disc(x, y, radius - 2), off ? ['#cecece', '#8e8e8e'] : [...GOLD_EDGE, gold.bronze]);
       fill(brush, disc(x, y, radius - 2 - ring), rim);
       const face = radius - 4 - ring;
       ball(brush, x, y, face, inner, outer);
@@ -125,7 +125,7 @@ export function round(name: string, colour: keyof typeof BALLS, size: number, si
       if (!sign) return;
       const scale = (face * 1.12) / 24;
       for (const [lower, ground] of off
-        ? ([[0, '#efe6d4']] as const)
+        ? ([[0, '#e8e8e8']] as const)
         : ([
             [1.6, 'rgba(0,0,0,0.5)'],
             [0, '#ffeebb'],

@@ -13,7 +13,7 @@ export const paper = {
 };
 export const red = { light: '#d9503f', mid: '#a5352a', dark: '#701a14', night: '#3f0d09' };
 export const jade = { light: '#5ccaa0', mid: '#1f7a5e', dark: '#134a3c', night: '#0a3429' };
-export const grey = { light: '#b9ad98', mid: '#a29783', dark: '#857a69' };
+export const grey = { light: '#a4a4a4', mid: '#8c8c8c', dark: '#727272', night: '#2b2b2b' };
 
 /** A metal edge, lit from above. */
 export const GOLD_EDGE = [gold.pale, gold.light, gold.mid] as const;

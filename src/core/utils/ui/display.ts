@@ -6,7 +6,6 @@ import { ArtConst } from '#data/const/ArtConst';
 import { AudioConst } from '#data/const/AudioConst';
 import { ColorConst } from '#data/const/ColorConst';
 import {
-  Button,
   type Component,
   type DisplayNode,
   FrameClip,
@@ -151,12 +150,9 @@ export const display = {
     }
   },
 
-  /** Buttons with words have a look of their own for it. */
   setGray(target: Target, gray: unknown, touchable?: boolean): void {
     if (!target) return;
-    if (target instanceof Button && target.stateNames.includes('disabled'))
-      target.state = gray ? 'disabled' : null;
-    else target.filters = gray ? [ColorConst.GRAY] : null;
+    target.filters = gray ? [ColorConst.GRAY] : null;
     if (touchable !== undefined) target.touchable = touchable;
   },
 
