@@ -40,12 +40,12 @@ export const TransformCardSkin = () => (
     <image id="cardImg" />
     <group left={9} right={9} top={9} bottom={11} clipped clipRadius={10} touchable={false}>
       <group id="figureGrp" width={0} height={0} centerX={0} bottom={46} scaleX={0.6} scaleY={0.6} />
-      <rect color={colour.night} fillAlpha={0.6} left={0} right={0} bottom={0} height={38} />
+      <rect color={0xfff7e0} fillAlpha={0.92} left={0} right={0} bottom={0} height={38} />
     </group>
     <image id="typeImg" width={34} height={34} left={6} top={6} touchable={false} />
     <label id="levelLbl" {...text.count} size={20} left={42} top={11} touchable={false} />
     <GrowthStars count={3} size={24} centerX={0} bottom={46} touchable={false} />
-    <label id="nameLbl" {...text.caption} centerX={0} bottom={16} touchable={false} />
+    <label id="nameLbl" {...text.paperCaption} centerX={0} bottom={17} touchable={false} />
     <Worn centerX={0} bottom={74} />
     <group id="lockGrp" left={9} right={9} top={9} bottom={49} touchable={false}>
       <rect color={colour.night} fillAlpha={0.45} radius={10} left={0} right={0} top={0} bottom={0} />

@@ -2,7 +2,7 @@
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { GROWN_ON_PAPER, nameWith } from '../hero/nameWith.ts';
+import { nameWith } from '../hero/nameWith.ts';
 import { figureOf } from './figureOf.ts';
 import type { ProfileHero } from './ProfileHero.ts';
 import { showBreaks } from './showStars.ts';
@@ -22,7 +22,7 @@ export class HeroInfoItemRenderer extends ItemRenderer<ProfileHero | null> {
     this.frameImg.source = hero ? UIUtil.qualityFrame(hero.quality) : '';
     this.headImg.source = UIUtil.itemIconPath(hero && figureOf(hero, this.data?.figureKind));
     this.levelLbl.text = hero ? `${hero.level}级` : '';
-    this.nameLbl.elements = hero ? nameWith(hero.name, ` ★${hero.star}`, GROWN_ON_PAPER) : [];
+    this.nameLbl.elements = hero ? nameWith(hero.name, ` ★${hero.star}`) : [];
   }
 
   private showHero(): void {

@@ -9,7 +9,7 @@ import { ArtConst } from '#data/const/ArtConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { TextElement } from '#engine';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { GROWN_ON_PAPER } from '../hero/nameWith.ts';
+import { GROWN } from '../hero/nameWith.ts';
 import {
   type CharmSlot,
   type EquipmentSlot,
@@ -38,6 +38,7 @@ export interface SlotLook {
 
 const NAME_LENGTH = 5;
 const CLOSED = 0x3a3a3a;
+const REFINED = { ...GROWN, size: 19 };
 const SHINING_QUALITY = 7;
 
 const EQUIPMENT_PLACES = ['icon_sword_png', 'icon_pendant_png', 'icon_robe_png', 'icon_boots_png'];
@@ -66,10 +67,7 @@ function itemLook(item: BagPropItemData | undefined, place: string): SlotLook {
   return {
     icon: UIUtil.itemIconPath(row.icon),
     frame: UIUtil.qualityFrame(row.quality),
-    name: [
-      nameOf(row.name, row.quality),
-      ...(refine > 0 ? [{ text: `+${refine}`, style: GROWN_ON_PAPER }] : []),
-    ],
+    name: [nameOf(row.name, row.quality), ...(refine > 0 ? [{ text: `+${refine}`, style: REFINED }] : [])],
     star,
     level: grown(level),
     shines: row.quality >= SHINING_QUALITY,

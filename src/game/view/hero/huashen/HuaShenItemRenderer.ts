@@ -32,6 +32,7 @@ export class HuaShenItemRenderer extends ItemRenderer<TransformEntry> {
     this.cardImg.source = ArtConst.QUALITY_CARD + quality + ArtConst.IMAGE;
     this.typeImg.source = `hero_type_${heroRow.category}_png`;
     this.nameLbl.text = heroRow.name;
+    UIUtil.showQuality(this.nameLbl, quality);
     fitWidth(this.nameLbl, NAME_WIDTH);
     this.levelLbl.text = `${level}级`;
     showStars(this.starGrp, star, 0);

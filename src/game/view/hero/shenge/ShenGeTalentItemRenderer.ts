@@ -15,8 +15,7 @@ export class ShenGeTalentItemRenderer extends ItemRenderer<Partial<TalentEffect>
   protected override onData(): void {
     const { des, is_act, name = '' } = this.data;
     this.nameLbl.text = name;
-    // What the hero has now is told without a mark.
-    this.descLbl.color = is_act === false ? ON_DARK.short : ON_DARK.value;
+    this.descLbl.color = is_act ? ON_DARK.value : ON_DARK.short;
     this.lockImg.visible = is_act === false;
     this.descLbl.elements = TextUtil.parseRichText(des);
   }
