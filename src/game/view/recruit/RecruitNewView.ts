@@ -195,7 +195,7 @@ export class RecruitNewView extends BaseView {
       cycleDrawsLeft > 0 ? getText('RECRUIT_TIP_3', cycleDrawsLeft) : getText('RECRUIT_TIP_4'),
     );
     const bonds = player().resource1012;
-    this.topGrp.bondLbl.text = Util.formatUnits(bonds);
+    this.topGrp.bondLbl.text = Util.formatDecimalUnits(bonds);
     UIUtil.setRedDot(this.topGrp.exchangeBtn, bonds >= ENOUGH_BONDS);
     this.updateCost();
     this.refreshWishes();

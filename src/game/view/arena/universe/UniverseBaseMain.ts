@@ -50,7 +50,9 @@ export class UniverseBaseMain extends BaseView {
       if (!island) continue;
       const owned = item ? player().getResourceAmount(item) : 0;
       const name = ConfigUtil.getItem(item)?.name ?? '';
-      island.needLbl.text = item ? `${name} ${Util.formatUnitsB(owned)}/${Util.formatUnitsB(count)}` : '';
+      island.needLbl.text = item
+        ? `${name} ${Util.formatDecimalUnits(owned)}/${Util.formatDecimalUnits(count)}`
+        : '';
       island.needLbl.color = owned >= count ? ENOUGH : SHORT;
     }
   }

@@ -58,10 +58,10 @@ export class UniverseEnterView extends BaseView {
     const owned = player().getResourceAmount(item);
     const need = getText('ARENA_UNIVERSE_CONDITION', {
       item: nameOf(item),
-      count: Util.formatUnitsB(needed),
+      count: Util.formatDecimalUnits(needed),
     });
     this.needLbl.elements =
-      needed > 0 ? TextUtil.parseRichText(`${need}（现有${Util.formatUnitsB(owned)}）`) : [];
+      needed > 0 ? TextUtil.parseRichText(`${need}（现有${Util.formatDecimalUnits(owned)}）`) : [];
     const [costItem, cost] = this.joinCost;
     const price = getText('ARENA_UNIVERSE_ENTER_COST', {
       item: nameOf(costItem),
@@ -94,7 +94,7 @@ export class UniverseEnterView extends BaseView {
     const needs = `进入${realmName(this.mapId)}需要`;
     const lacks = ([item, count]: ItemCount) => count > 0 && player().getResourceAmount(item) < count;
     const [ticket, count] = this.ticket;
-    if (lacks(this.ticket)) return { text: `${needs}${nameOf(ticket)}×${Util.formatUnitsB(count)}` };
+    if (lacks(this.ticket)) return { text: `${needs}${nameOf(ticket)}×${Util.formatDecimalUnits(count)}` };
     const [currency, cost] = this.joinCost;
     if (lacks(this.joinCost)) return { text: `${needs}${Util.formatUnitsB(cost)}${nameOf(currency)}` };
     const mustWait = this.mapId !== MO_JIE && !this.isInvader && !Util.isPast(until);

@@ -25,7 +25,7 @@ export class UniverseShopView extends BaseView {
 
   private refreshPurse(): void {
     const name = ConfigUtil.getItem(CRYSTAL)?.name ?? '';
-    this.ownLbl.text = `${name}：${Util.formatUnitsB(player().getResourceAmount(CRYSTAL))}`;
+    this.ownLbl.text = `${name}：${Util.formatTenThousands(player().getResourceAmount(CRYSTAL))}`;
   }
 
   private refreshGoods(): void {
