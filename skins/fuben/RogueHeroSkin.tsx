@@ -173,8 +173,18 @@ export const RogueActiveBondSkin = () => (
 
 // ---- the gallery
 
-const Shelf = ({ id, list, ...p }: { id: string; list: string; top?: number; columns?: number }) => (
-  <scroller id={id} left={0} right={0} top={p.top ?? 100} bottom={46}>
+const Shelf = ({
+  id,
+  list,
+  ...p
+}: {
+  id: string;
+  list: string;
+  top?: number;
+  bottom?: number;
+  columns?: number;
+}) => (
+  <scroller id={id} left={0} right={0} top={p.top ?? 100} bottom={p.bottom ?? 46}>
     <list
       id={list}
       {...(!p.columns && { percentWidth: 100 })}
@@ -187,7 +197,7 @@ export const RogueGallerySkin = () => (
   <Window title="幻境图鉴" height={1120}>
     <PageTabs id="tabBar" />
     <tabBar id="filterBar" itemSkin="TopTab" left={0} right={0} top={88} layout={{ kind: 'row', gap: 6 }} />
-    <Shelf id="heroScroller" list="heroList" top={172} />
+    <Shelf id="heroScroller" list="heroList" top={172} bottom={0} />
     <Shelf id="bondScroller" list="bondList" />
     <Shelf id="artifactScroller" list="artifactList" columns={3} />
     <richLabel id="countLbl" {...text.body} centerX={0} bottom={0} />

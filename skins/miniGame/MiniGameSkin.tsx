@@ -129,7 +129,7 @@ export const MiniGameExchangeRowSkin = () => (
         <image source="icon_diamond_png" width={32} height={32} />
         <label id="costLbl" {...text.value} />
       </row>
-      <button id="exchangeBtn" skin="SmallJadeButton" label="兑换" width={148} />
+      <button id="exchangeBtn" skin="SmallGoldButton" label="兑换" width={148} />
     </Actions>
   </Row>
 );

@@ -178,7 +178,7 @@ export const PetErrandSkin = () => (
     <Actions>
       <richLabel id="needLbl" {...text.note} wrap={false} />
       <list id="costList" />
-      <button id="goBtn" skin="SmallJadeButton" width={148} />
+      <button id="goBtn" skin="SmallGoldButton" width={148} />
     </Actions>
   </Row>
 );

@@ -46,7 +46,7 @@ export const ExchangeHeroCellSkin = () => (
       <image source="icon_fate_rings_png" width={32} height={32} />
       <label id="priceLbl" {...text.value} size={22} />
     </row>
-    <button id="exchangeBtn" skin="SmallJadeButton" label="结缘" right={14} bottom={8} />
+    <button id="exchangeBtn" skin="SmallGoldButton" label="结缘" right={14} bottom={8} />
     <label id="lockLbl" {...text.note} color={colour.short} right={18} bottom={28} />
     <group id="hotGrp" inFlow={false} x={10} y={18} width={1} height={1}>
       <Ribbon text="稀有" />

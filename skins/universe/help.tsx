@@ -41,8 +41,8 @@ export const TrialHelpSkin = () => (
     <image
       id="glowImg"
       source="place_ring_png"
-      x={321}
-      y={28}
+      x={610}
+      y={22}
       pivotX={95}
       pivotY={95}
       scaleX={0.4}
@@ -83,7 +83,7 @@ export const TrialHelpRenderSkin = () => (
     </column>
     <column right={16} centerY={0} gap={4} alignX="center">
       <list id="costList" />
-      <button id="helpBtn" skin="SmallJadeButton" label="相助" minWidth={140} />
+      <button id="helpBtn" skin="SmallGoldButton" label="相助" minWidth={140} />
     </column>
   </skin>
 );

@@ -199,6 +199,7 @@ export const PlanesInvasionMapSkin = () => (
       {/* While there is none to fight for. */}
       <row
         id="lostGrp"
+        visible={false}
         centerX={0}
         top={TOP_BAR + 76}
         height={48}

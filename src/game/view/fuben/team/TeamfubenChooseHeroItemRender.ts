@@ -24,10 +24,11 @@ export class TeamfubenChooseHeroItemRender extends ItemRenderer<FightHeroData> {
 
   protected override onData(): void {
     const { heroData, serverAttributes } = this.data;
-    const { breakLevel, iconPath, level, name, quality, star } = heroData;
+    const { breakLevel, config, iconPath, level, name, quality, star } = heroData;
     const attack = Util.formatDecimalUnits(serverAttributes[ATTACK] ?? 0);
     this.headGrp.frameImg.source = UIUtil.qualityFrame(quality);
     this.headGrp.headImg.source = UIUtil.itemIconPath(iconPath);
+    this.typeImg.source = config ? `hero_type_${config.category}_png` : '';
     this.nameLbl.text = name;
     UIUtil.showQuality(this.nameLbl, quality);
     this.levelLbl.text = levelTitle(level);
