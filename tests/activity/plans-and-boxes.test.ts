@@ -47,6 +47,7 @@ test('a treasure box is paid for in jade, and only so often, while the server is
   const { server } = await serveVeteran();
   const player = new GameClient(server);
   await player.begin('guest', 24, '云中客');
+  server.switches.clock({ day: 3, time: '12:00' });
   player.state.bag[JADE] = 100_000;
   const { cost, limit = 0 } = readRow('FAVORABLE_GIFT_FIG', BOX) ?? {};
   const buy = () => player.send(ID.CS_BUY_LURUXYGIFTBAG, { id: BOX });
