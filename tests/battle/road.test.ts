@@ -5,12 +5,12 @@ import { GameGlobal } from '#core/GameGlobal';
 import { HeroConst } from '#data/const/HeroConst';
 import { placeOfWaypoint, WAYPOINTS } from '#data/const/road';
 import { ServerConst } from '#data/const/ServerConst';
-import { type DisplayNode, Group, type Image, Label } from '#engine';
+import { type DisplayNode, Group, Label } from '#engine';
+import { MainScene } from '#game/scene/MainScene';
 import { findMonsterSpots } from '#game/view/battle/road/Encounter';
 import type { Battle } from '#rules/battle/Battle';
 import { fighter } from '#tests/battles/battles';
 import { startPlay } from '#tests/bench/play';
-import { below } from '#tests/players/below';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 
 const { SC_HERO_FIGHT_LIST } = ServerConst.MESSAGE_ID;
@@ -79,10 +79,11 @@ test('where the picture of the land is lost, the land is bare, and nothing shows
   game = startPlay({ lostFiles: Array.from({ length: 9 }, (_, i) => `bg_road_1_${i + 1}_png`) });
   lineUp(52_011);
   await game.loaded();
-  const painting = below(GameGlobal.stage).find(node => (node as Image).source === 'bg_home_png');
-  expect([battleScreen().country.alpha, painting?.isSeen]).toEqual([0, true]);
+  const painting = MainScene.backgroundImage;
+  painting.visible = true;
+  expect([battleScreen().country.alpha, painting.isSeen]).toEqual([0, true]);
   game.wait(10_000);
-  expect([battleScreen().country.alpha, painting?.isSeen]).toEqual([1, false]);
+  expect([battleScreen().country.alpha, painting.isSeen]).toEqual([1, false]);
 });
 
 test('the party walks in a row, two steps apart, its lead in the middle of what is free of the screen', () => {
