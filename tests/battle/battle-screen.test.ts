@@ -619,14 +619,14 @@ test('lost battles in a row end the series of challenges', () => {
 });
 
 const { BATTLE, BUILD, DAILY, GUILD_BUILD, HERO: HEROES, RECRUIT } = JumpConst.TYPE;
-const ALL = ['won', 'growth', 'rewards', 'harvest', 'dungeons', 'journeys', 'donations'] as const;
+const ALL = ['won', 'journeys', 'growth', 'rewards', 'harvest', 'dungeons', 'donations'] as const;
 test.each([
   ['what waits along the campaign', 'won', BATTLE],
+  ['a journey', 'journeys', BATTLE],
   ['the heroes while they can grow', 'growth', HEROES],
   ['the experience of the day', 'rewards', 'DAILY_TASK_UI'],
   ['the harvest of the mines', 'harvest', BUILD],
   ['the dungeons of the day', 'dungeons', DAILY],
-  ['a journey', 'journeys', BATTLE],
   ['the guild', 'donations', GUILD_BUILD],
   ['new comrades', undefined, RECRUIT],
 ] as const)('who has lost twice is led to %s', (_, first, goal) => {
