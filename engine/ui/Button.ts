@@ -36,8 +36,9 @@ export class Button extends Component {
   }
 
   /** Without its colours it looks disabled: not everybody sees the difference between a colour and none. */
-  protected override get looksDisabled(): boolean {
-    return super.looksDisabled || Boolean(this.filters?.some(takesColor));
+  protected override get look(): string {
+    const isGrey = !this.isChosen && this.filters?.some(takesColor);
+    return isGrey && this.stateNames.includes('disabled') ? 'disabled' : super.look;
   }
 
   protected override recolor(matrices: readonly ColorMatrix[]): void {

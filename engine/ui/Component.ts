@@ -39,7 +39,7 @@ export class Component extends Group {
     this.#outfit = new Outfit(this, typeof skin === 'string' ? skinNamed(skin) : skin);
     if (this.stateNames.includes('down')) this.#watchPresses();
     this.dressed();
-    this.#shownState = this.state;
+    this.#shownState = this.look;
     this.#outfit.enter(this.#shownState);
   }
 
@@ -74,11 +74,16 @@ export class Component extends Group {
     return this.#outfit?.propertiesIn(state) ?? [];
   }
 
+  /** The state whose look it has. */
+  protected get look(): string {
+    return this.state;
+  }
+
   protected updateState(): void {
-    const { state } = this;
-    if (state === this.#shownState) return;
-    this.#shownState = state;
-    this.#outfit?.enter(state);
+    const { look } = this;
+    if (look === this.#shownState) return;
+    this.#shownState = look;
+    this.#outfit?.enter(look);
   }
 
   /** A disabled component hears no touches; what holds it gets them instead. */
@@ -88,10 +93,6 @@ export class Component extends Group {
   set enabled(value: boolean) {
     this.#enabled = value;
     this.updateState();
-  }
-
-  protected get looksDisabled(): boolean {
-    return !this.#enabled;
   }
 
   override nodeAt(x: number, y: number): DisplayNode | null {
@@ -117,14 +118,14 @@ export class Component extends Group {
 
   #ownState(): string {
     const { stateNames } = this;
-    const wishes = wishedStates(this.looksDisabled, this.#pressed, this.isChosen);
+    const wishes = wishedStates(this.#enabled, this.#pressed, this.isChosen);
     return wishes.find(state => stateNames.includes(state)) ?? stateNames[0] ?? '';
   }
 }
 
 /** The nearest look first; a skin need not have all of them. */
-function wishedStates(disabled: boolean, pressed: boolean, chosen: boolean): readonly string[] {
-  if (disabled) return chosen ? ['selectedDisabled', 'selected', 'disabled'] : ['disabled'];
+function wishedStates(enabled: boolean, pressed: boolean, chosen: boolean): readonly string[] {
+  if (!enabled) return chosen ? ['selectedDisabled', 'selected', 'disabled'] : ['disabled'];
   if (chosen) return pressed ? ['selectedDown', 'selected', 'down'] : ['selected', 'down'];
   return pressed ? ['down'] : [];
 }

@@ -277,14 +277,22 @@ test('grey things may refuse touches, and nothing is asked of missing ones', () 
 });
 
 test('a greyed button looks as a disabled one does, also to eyes that see no colours; a glowing one does not', () => {
-  const button = new Button();
-  button.wear({ stateNames: ['up', 'down', 'disabled'] });
+  const { stage } = startGame();
+  const button = stage.addChild(new Button());
+  button.skinName = 'GoldButton';
+  const face = button.childAt(0) as Image;
+  const [bright, disabled] = [null, 'disabled'].map(state => {
+    button.state = state;
+    return face.source;
+  });
+  button.state = null;
   const looks = [true, false].map(gray => {
     UIUtil.setGray(button, gray);
-    return button.state;
+    return face.source;
   });
   button.filters = [ColorConst.LIGHTEN];
-  expect([...looks, button.state]).toEqual(['disabled', 'up', 'up']);
+  expect([...looks, face.source]).toEqual([disabled, bright, bright]);
+  expect(disabled).not.toBe(bright);
 });
 
 test('the burst of an improvement plays once and goes', async () => {
