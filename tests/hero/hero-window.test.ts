@@ -205,7 +205,7 @@ test('who can be replaced, take other shapes, or awaken', () => {
   expect(GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pickList.items).toHaveLength(1);
 });
 
-test('closed features have a lock, and tell what they wait for', () => {
+test('closed features have a lock until they open, and tell what they wait for', () => {
   play([FEATURE.FATE_STAR]);
   lineUp([1, OWN]);
   const win = openPage();
@@ -214,6 +214,13 @@ test('closed features have a lock, and tell what they wait for', () => {
   expect(lastTip()).toBe(ConfigUtil.featureLockText[FEATURE.SOUL]);
   game.tap(win.fateStarBtn);
   expect(opened).toEqual([['HERO_FATE', heroes().lineupHeroMap[0], 1]]);
+  const { artifactSlot, beastSlot, godSlot, mountSlot, soulBtn } = win;
+  const locks = () =>
+    [artifactSlot, beastSlot, godSlot, mountSlot, soulBtn].map(({ lockImg }) => lockImg.visible);
+  expect(new Set(locks())).toEqual(new Set([true]));
+  game.reply(ID.SC_SYSTEM_OPEN_LIST, { ids: EVERYTHING });
+  game.frames();
+  expect(new Set(locks())).toEqual(new Set([false]));
 });
 
 test('the page makes way for the window of the awakening nodes', () => {

@@ -28,7 +28,7 @@ import { gainsOf, thingOf } from './worn/worthWearing.ts';
 
 const FEATURE = SystemConst.FEATURE_ID;
 /** Heroes get talismans together with gems. */
-const TALISMANS = FEATURE.EQUIP_GEM;
+export const TALISMANS = FEATURE.EQUIP_GEM;
 
 const GEAR_SLOT = 1;
 const EQUIP_SLOTS = [1, 2, 3, 4];

@@ -53,7 +53,6 @@ const barrierToRise = (tier: number) => unless(tier < HIGHEST, `已到达${getTe
 
 export interface prayerUI extends Skin<'PrayerSkin'> {}
 export class prayerUI extends BaseView {
-  private tier = 1;
   private autoOn = false;
   private autoTimer = 0;
 
@@ -86,8 +85,7 @@ export class prayerUI extends BaseView {
   }
 
   private refresh(): void {
-    const { prayerItems, prayerTier } = heroes();
-    this.tier = prayerTier;
+    const { prayerItems } = heroes();
     this.itemList.items = prayerItems;
     this.emptyGrp.visible = prayerItems.length === 0;
     // The latest are the last.
@@ -121,6 +119,10 @@ export class prayerUI extends BaseView {
       this.autoOn ? undefined : (barrierToRise(this.tier) ?? this.barrierToPray),
     );
     for (const button of [this.sellBtn, this.takeBtn]) showBarrier(button, barrierToClear);
+  }
+
+  private get tier(): number {
+    return heroes().prayerTier;
   }
 
   private get cost(): readonly [item: number, count: number] {

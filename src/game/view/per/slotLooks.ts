@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { ArtConst } from '#data/const/ArtConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { TextElement } from '#engine';
+import { TALISMANS } from '#game/model/hero/FightHeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { GROWN } from '../hero/nameWith.ts';
 import {
@@ -124,7 +125,7 @@ const companionLook = (
 
 /** Talismans open together with gems. */
 const CHARMS = {
-  [SLOT_TYPE.TALISMAN]: [FEATURE_ID.EQUIP_GEM, 'icon_bell_png'],
+  [SLOT_TYPE.TALISMAN]: [TALISMANS, 'icon_bell_png'],
   [SLOT_TYPE.FATE_STAR]: [FEATURE_ID.FATE_STAR, 'icon_star_stone_png'],
   [SLOT_TYPE.SOUL]: [FEATURE_ID.SOUL, 'icon_soul_png'],
 } as const;

@@ -82,7 +82,7 @@ export class FusionPage {
     setShown(fuseBtn, !isReleasing);
     setShown(releaseBtn, isReleasing);
     const question = `还没有选择融入${talisman.item.name}的法宝，现在选择吗？`;
-    const offer = () => GameGlobal.viewer.show('ALERT_UI', question, () => this.choose());
+    const offer = () => GameGlobal.viewer.open('ALERT_UI', question, () => this.choose());
     showBarrier(fuseBtn, () => offering(unless(this.picked > 0, question), offer));
     chooseBtn.label = item ? '更换法宝' : getText('CHOOSE_TALISMAN');
     UIUtil.setRedDot(chooseBtn, !picked && talisman.canFuse());
@@ -115,7 +115,7 @@ export class FusionPage {
   private ask(question: string, fused: number, button: Button): void {
     const { done, host, talisman } = this;
     if (!talisman) return;
-    GameGlobal.viewer.show('ALERT_UI', question, () =>
+    GameGlobal.viewer.open('ALERT_UI', question, () =>
       ask(host, {
         send: () => heroCtrl().sendFateSwapWithHero(talisman.item.uid, fused),
         answer: SC_HERO_TALISMAN_UPDATE,

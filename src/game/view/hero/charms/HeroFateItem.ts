@@ -1,8 +1,7 @@
 /** One of a hero's six places for fate stars. */
 
-import { common, heroCtrl, heroes, items } from '#core/features';
+import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
 import { PackageConst } from '#data/const/PackageConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
@@ -10,26 +9,17 @@ import type { HeroFateStarData } from '#game/model/hero/worn/HeroFateStarData';
 import { placeOf } from '#game/model/hero/worn/wornPlace';
 import { SocketItem, without } from './SocketItem.ts';
 
-const { FATE_STAR } = SystemConst.FEATURE_ID;
-
 export class HeroFateItem extends SocketItem<HeroFateStarData> {
   protected readonly kind = {
     place: 'icon_star_stone_png',
     picker: 'FATE_STAR_SCROLLER',
     nothing: 4031,
+    feature: SystemConst.FEATURE_ID.FATE_STAR,
     type: PackageConst.ITEM_TYPE.TYPE_FATE_STAR,
   } as const;
 
   protected wornBy({ fateStarSlots }: FightHeroData): HeroFateStarData | undefined {
     return fateStarSlots[this.slot];
-  }
-
-  protected lockText(): string {
-    return common().isSystemOpen(FATE_STAR) ? '' : getText('UN_LOCK');
-  }
-
-  protected tellLock(): void {
-    common().isSystemOpen(FATE_STAR, true);
   }
 
   protected candidates({ lineupPosition }: FightHeroData, replaced?: HeroFateStarData) {

@@ -1,36 +1,25 @@
 /** One of a hero's four places for talismans. */
 
-import { common, heroCtrl, heroes, items } from '#core/features';
+import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
 import { PackageConst } from '#data/const/PackageConst';
-import { SystemConst } from '#data/const/SystemConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { TALISMANS } from '#game/model/hero/FightHeroData';
 import type { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
 import { placeOf } from '#game/model/hero/worn/wornPlace';
 import { SocketItem, without } from './SocketItem.ts';
-
-/** Heroes get talismans together with gems. */
-const { EQUIP_GEM } = SystemConst.FEATURE_ID;
 
 export class HeroMagicItem extends SocketItem<TalismanItemData> {
   protected readonly kind = {
     place: 'icon_bell_png',
     picker: 'MAGIC_SELECT_SCROLLER',
     nothing: 459,
+    feature: TALISMANS,
     type: PackageConst.ITEM_TYPE.TYPE_TALISMAN,
   } as const;
 
   protected wornBy({ talismanSlots }: FightHeroData): TalismanItemData | undefined {
     return talismanSlots[this.slot];
-  }
-
-  protected lockText(): string {
-    return common().isSystemOpen(EQUIP_GEM) ? '' : getText('UN_LOCK');
-  }
-
-  protected tellLock(): void {
-    common().isSystemOpen(EQUIP_GEM, true);
   }
 
   protected candidates({ lineupPosition }: FightHeroData, replaced?: TalismanItemData) {

@@ -2,13 +2,15 @@
  * One of the places for fate stars, talismans or souls beside a hero, on a part of a skin that is made of the piece
  * `SocketSlot`. An empty one offers what the bag has for it; a filled one is chosen, and tells more at the next tap.
  */
+
 import { BaseClass } from '#core/base/BaseClass';
-import { items } from '#core/features';
+import { common, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { codeText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import type { FeatureId } from '#data/const/SystemConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { WornCharm } from '#game/model/hero/worn/WornCharm';
 import { wornAt } from '#game/model/hero/worn/wornPlace';
@@ -29,6 +31,8 @@ export interface SocketKind {
   readonly picker: 'FATE_STAR_SCROLLER' | 'MAGIC_SELECT_SCROLLER' | 'SOUL_SELECTSCROLLER';
   /** Code of the text for an empty list. */
   readonly nothing: number;
+  /** Opens all of them at once. */
+  readonly feature?: FeatureId;
   /** Of the items that belong there. */
   readonly type: number;
   readonly subType?: number;
@@ -60,8 +64,13 @@ export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends Ba
   protected abstract readonly kind: SocketKind;
   protected abstract wornBy(hero: FightHeroData): Charm | undefined;
   /** What the slot waits for; empty once it is open. */
-  protected abstract lockText(hero: FightHeroData): string;
-  protected abstract tellLock(hero: FightHeroData): void;
+  protected lockText(_hero: FightHeroData): string {
+    const { feature } = this.kind;
+    return feature === undefined || common().isSystemOpen(feature) ? '' : getText('UN_LOCK');
+  }
+  protected tellLock(_hero: FightHeroData): void {
+    if (this.kind.feature !== undefined) common().isSystemOpen(this.kind.feature, true);
+  }
   /** `replaced` makes room for others of its type. */
   protected abstract candidates(hero: FightHeroData, replaced?: Charm): readonly SocketChoice[];
   protected abstract canImprove(charm: Charm, hero: FightHeroData): boolean;

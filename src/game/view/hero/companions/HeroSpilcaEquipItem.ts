@@ -23,23 +23,22 @@ const KINDS = {
 
 export class HeroSpilcaEquipItem extends BaseClass {
   private readonly part: Skin<'HeroWinSkin'>['beastSlot'];
-  private readonly name: string;
+  private readonly kind: (typeof KINDS)[Companion];
 
   constructor(part: HeroSpilcaEquipItem['part'], kind: Companion) {
     super();
-    const { feature, name, place } = KINDS[kind];
     this.part = part;
-    this.name = name;
-    part.placeImg.source = place;
-    part.lockImg.visible = !common().isSystemOpen(feature);
+    this.kind = KINDS[kind];
+    part.placeImg.source = this.kind.place;
   }
 
   override parseRecord(companion: GuardMonsterData | GodsData | undefined): void {
-    const { frameImg, iconImg, nameLbl } = this.part;
-    const { name, quality, icon } = companion?.config ?? {};
+    const { frameImg, iconImg, lockImg, nameLbl } = this.part;
+    const { name = this.kind.name, quality, icon } = companion?.config ?? {};
+    lockImg.visible = !common().isSystemOpen(this.kind.feature);
     frameImg.source = companion ? UIUtil.qualityFrame(quality) : '';
     iconImg.source = UIUtil.itemIconPath(icon);
-    nameLbl.text = name ?? this.name;
+    nameLbl.text = name;
     fitWidth(nameLbl, this.part.width);
   }
 }

@@ -34,7 +34,6 @@ export class HeroEquipExItem extends BaseClass {
     this.kind = kind;
     this.mode = mode;
     part.placeImg.source = GEAR_KINDS[kind].place;
-    part.lockImg.visible = !this.isSystemOpen();
     this.setHighlight(false);
     UIUtil.onTap(part, this.onItemTap, this);
   }
@@ -51,9 +50,10 @@ export class HeroEquipExItem extends BaseClass {
   }
 
   private showGear(gear: Gear | undefined): void {
-    const { frameImg, iconImg, nameLbl } = this.part;
+    const { frameImg, iconImg, lockImg, nameLbl } = this.part;
     const { name, quality, icon, equipInfo } = gear?.propInfo ?? {};
     this.gear = gear;
+    lockImg.visible = !this.isSystemOpen();
     frameImg.source = gear ? UIUtil.qualityFrame(quality) : '';
     iconImg.source = icon ?? '';
     const level = equipInfo?.level ?? 0;

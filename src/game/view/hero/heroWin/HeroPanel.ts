@@ -7,21 +7,20 @@ import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { TALISMANS } from '#game/model/hero/FightHeroData';
 import { showBreaks } from '#game/view/per/showStars';
+import { HeroFateWin } from '../charms/HeroFateWin.ts';
 import { HeroAnim } from '../HeroAnim.ts';
 import type { HeroWin } from '../HeroWin.ts';
 
 const FEATURE = SystemConst.FEATURE_ID;
 
-/** Pages of the window for charms. */
-const FATE_STARS = 1;
-const TALISMANS = 2;
+const { Tab } = HeroFateWin;
 
 /** Each has a button of its name. */
 const WAYS = {
-  // Heroes wear talismans from this feature on.
-  talisman: [FEATURE.EQUIP_GEM, hero => GameGlobal.viewer.open('HERO_FATE', hero, TALISMANS)],
-  fateStar: [FEATURE.FATE_STAR, hero => GameGlobal.viewer.open('HERO_FATE', hero, FATE_STARS)],
+  talisman: [TALISMANS, hero => GameGlobal.viewer.open('HERO_FATE', hero, Tab.MAGIC)],
+  fateStar: [FEATURE.FATE_STAR, hero => GameGlobal.viewer.open('HERO_FATE', hero, Tab.FATE)],
   soul: [FEATURE.SOUL, hero => GameGlobal.viewer.open('HERO_WEN', hero)],
   talent: [FEATURE.SHEN_GE, hero => GameGlobal.viewer.open('SHENGE_INFO_VIEW', hero)],
   relic: [FEATURE.REMAINS, () => GameGlobal.viewer.open('HERO_RELICS')],

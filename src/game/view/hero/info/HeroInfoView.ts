@@ -69,7 +69,7 @@ export class HeroInfoView extends BaseView {
     UIUtil.onTap(attrPage.detailBtn, () => GameGlobal.viewer.open('HERO_INFO_DETAIL_VIEW', this.info));
     UIUtil.onTap(this.offerGrp.resetBtn, this.reset, this);
     UIUtil.onTap(this.offerGrp.buyBtn, this.buy, this);
-    UIUtil.onTap(this.offerGrp.garrisonBtn, this.leaveGarrison, this);
+    UIUtil.onTap(this.offerGrp.garrisonBtn, this.backToGarrison, this);
   }
 
   override onExit(): void {
@@ -170,7 +170,7 @@ export class HeroInfoView extends BaseView {
     if (config?.talent) GameGlobal.viewer.open('SHENGE_TALENT_VIEW', config.talent, talentLevel);
   }
 
-  private leaveGarrison(): void {
+  private backToGarrison(): void {
     const { instanceId = 0 } = this.info?.heroData ?? {};
     if (house().garrisonHeroById(instanceId)) this.close();
   }

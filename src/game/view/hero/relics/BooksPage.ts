@@ -141,7 +141,7 @@ export class BooksPage {
       { text: getText('NOT_OPEN_YET'), style: WARNING },
       { text: '，重新推演将放弃它。确定推演吗？' },
     ];
-    GameGlobal.viewer.show('ALERT_UI', question, () => this.draw(relic));
+    GameGlobal.viewer.open('ALERT_UI', question, () => this.draw(relic));
   }
 
   private draw(relic: DemonWeaponData): void {

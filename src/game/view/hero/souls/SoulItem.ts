@@ -23,13 +23,13 @@ export class SoulItem extends SocketItem<HeroXianHunData> {
     return heroes().getWornSoul(lineupPosition, this.slot);
   }
 
-  protected lockText({ heroData }: FightHeroData): string {
+  protected override lockText({ heroData }: FightHeroData): string {
     const needed = ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', this.slot, 'breakLevel', 0);
     if (needed <= heroData.breakLevel) return '';
     return TextUtil.format(getText('SOUL_LOCK'), needed);
   }
 
-  protected tellLock(hero: FightHeroData): void {
+  protected override tellLock(hero: FightHeroData): void {
     GameGlobal.tips.refuse(`英雄${this.lockText(hero)}`);
   }
 
