@@ -1,13 +1,11 @@
 /** The heroes of the garrison, one at a time: they grow as those of the line-up do, wear gear, and can be relieved. */
 
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { house, houseCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
@@ -70,7 +68,6 @@ export class ShangZhenHeroView extends BaseView implements GrowthHost {
     keepBarrier(replaceBtn, () => unless(house().garrisonCandidates().length > 0, codeText(NOBODY_TO_STAY)));
     UIUtil.onTap(removeBtn, this.onRemoveTap, this);
     keepFresh(this, this.refresh);
-    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: () => this.pages.refreshPageBar() });
   }
 
   override applySafeArea(): void {
