@@ -7,7 +7,6 @@ import { heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
-import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ArtConst } from '#data/const/ArtConst';
 import { GameConst } from '#data/const/GameConst';
@@ -66,7 +65,6 @@ export class HeroEquipItem extends BaseClass {
   // ---- what it shows
 
   refresh(hero: FightHeroData | undefined, passHero = false): void {
-    Util.stopEffect(this.part.nameLbl);
     this.hero = hero;
     this.passHero = passHero;
     if (hero) this.showGear(this.getWornItem());
