@@ -44,6 +44,10 @@ export const WAR_ORDERS = 210_236;
 export const WINE = 40_364;
 export const DEW = 40_366;
 export const SCALES = 40_369;
+/** Opens chests there. */
+export const GARDEN_KEY = 40_363;
+export const BAIT = 40_365;
+export const PETALS = 40_367;
 export const RECRUIT_TICKET = 200_229;
 /** For the treasures of the festivals, wherever they lie. */
 export const DIG_TICKET = 40_252;

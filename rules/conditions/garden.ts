@@ -1,11 +1,10 @@
 /** What is sold for the garden is sold only as long as there is a use for it. */
 import { GardenConst } from '#data/const/GardenConst';
+import { GARDEN_KEY } from '#data/const/items';
 import type { GardenEventRow } from '#data/tables/Tables';
 import type { Reason } from './Reason.ts';
 
 const { ITEM_KIND } = GardenConst;
-/** The item that opens chests. */
-export const GARDEN_KEY = 40_363;
 export const ALL_OPENED = 4242;
 export const ALL_GATHERED = 4243;
 

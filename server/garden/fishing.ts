@@ -1,6 +1,7 @@
 /** Fishing in the garden's waters: what bites, and the bowls in which the fish live on. */
 import { CommonConst } from '#data/const/CommonConst';
 import { GardenConst } from '#data/const/GardenConst';
+import { BAIT } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { fishGains } from '#rules/gains/fishGains';
@@ -37,7 +38,6 @@ const { SOURCE_FISH_GET_ITEM, SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
 const { FISHING_ACT, FISHING_FAIL } = GardenConst;
 const { GARDEN } = SystemConst.FEATURE_ID;
 
-const BAIT = 40_365;
 const FIRST_ROD = 1;
 const BOWL_IS_FULL = 4231;
 const IN_TEN_THOUSAND = 10_000;

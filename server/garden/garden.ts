@@ -1,12 +1,12 @@
 /** The garden: what stands on its maps, the tasks of each, wine, and what is sold there. */
 import { CommonConst } from '#data/const/CommonConst';
 import { GardenConst } from '#data/const/GardenConst';
-import { JADE } from '#data/const/items';
+import { GARDEN_KEY, JADE } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { MINUTE } from '#data/const/time';
-import { GARDEN_KEY, whyNotSold } from '#rules/conditions/garden';
+import { whyNotSold } from '#rules/conditions/garden';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { GardenDeed } from '../../data/tables/garden/garden.ts';
 import type { GardenEventRow, ItemCount } from '../../data/tables/Tables.ts';

@@ -2,9 +2,12 @@
 
 import { GardenConst } from '#data/const/GardenConst';
 import {
+  BAIT,
   DEW,
+  GARDEN_KEY,
   GREAT_STAR_STONE,
   JADE,
+  PETALS,
   RECRUIT_TICKET,
   REFINE_STONE,
   SCALES,
@@ -22,9 +25,6 @@ export const CELL = 96;
 
 /** What the ground shows by the sign in the rows; all that is no ground of its own stands on grass. */
 export const GROUND = { WOODS: '#', WATER: '~', PATH: ',', GRASS: '.' } as const;
-
-const [KEY, PETALS] = [40_363, 40_367];
-const BAIT = 40_365;
 
 /** Pictures of things, by name: `garden_<name>_png`. Their size on the map. */
 export const THINGS = {
@@ -125,7 +125,7 @@ const keyBox = (area: number, gains: readonly ItemCount[], secondGains: readonly
   picture: 'chest',
   box: BOX.BOX_3,
   cost: [WINE, 2],
-  secondCost: [KEY, 1],
+  secondCost: [GARDEN_KEY, 1],
   gains,
   secondGains,
 });

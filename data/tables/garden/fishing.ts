@@ -1,5 +1,5 @@
 /** What swims in the garden's waters, and the rods and bowls of those who fish there. Weights are hundredths of a jin. */
-import { JADE, RECRUIT_TICKET, SCALES } from '#data/const/items';
+import { BAIT, JADE, RECRUIT_TICKET, SCALES } from '#data/const/items';
 import { SystemConst } from '#data/const/SystemConst';
 import { attack, defence, health, journeyCoins, keyed, numbered, prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, TableData } from '../Tables.ts';
@@ -62,8 +62,6 @@ const fish = (
   attrs: readonly AttrPair[],
   reward: ItemCount,
 ) => ({ name, icon, quality, bowl, most, attrs, reward });
-
-const BAIT = 40_365;
 
 const catches: Readonly<Record<number, ReturnType<typeof fish>>> = {
   1: fish('溪石斑', 'brook', 2, 1, 80, attack(1), journeyCoins(10)),

@@ -1,11 +1,15 @@
 /** The garden's maps, what stands on them, the tasks of each, and what is sold there. */
 
+import { GardenConst } from '#data/const/GardenConst';
 import {
   AWAKENING_LOTUS,
+  BAIT,
   DEW,
+  GARDEN_KEY,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
+  PETALS,
   RECRUIT_TICKET,
   REFINE_STONE,
   SCALES,
@@ -79,10 +83,6 @@ declare module '../Tables.ts' {
   }
 }
 
-const PETALS = 40_367;
-const KEY = 40_363;
-const POWER = 40_362;
-const BAIT = 40_365;
 const RODS = [40_371, 40_372, 40_373] as const;
 
 const maps = Object.entries(gardenPlans).map(([id, plan]) => ({ id: Number(id), plan }));
@@ -157,7 +157,7 @@ const tasks = {
     [
       [JADE, 200],
       [RECRUIT_TICKET, 5],
-      [KEY, 2],
+      [GARDEN_KEY, 2],
     ],
     {
       1: [
@@ -281,13 +281,13 @@ const stallGoods = goodsOf(SHOP.STALLS, WINE, {
   3: [[STAR_IRON, 5], 5, 1],
   4: [[AWAKENING_LOTUS, 1], 3, 1],
   5: [[GREAT_BREAK_STONE, 1], 2, 7],
-  6: [[KEY, 1], 2, 7],
+  6: [[GARDEN_KEY, 1], 2, 7],
   7: [[BAIT, 10], 10, 1],
   8: [[REFINE_STONE, 30], 5, 1],
   9: [[STAR_IRON, 15], 5, 1],
   10: [[AWAKENING_LOTUS, 3], 3, 1],
   11: [[GREAT_STAR_STONE, 1], 2, 7],
-  12: [[KEY, 2], 2, 7],
+  12: [[GARDEN_KEY, 2], 2, 7],
 });
 const watersideGoods = goodsOf(SHOP.WATERSIDE, SCALES, {
   1: [[PETALS, 1], 5, 1, DEW],
@@ -295,16 +295,16 @@ const watersideGoods = goodsOf(SHOP.WATERSIDE, SCALES, {
   3: [[RECRUIT_TICKET, 1], 5, 7],
   4: [[GREAT_STAR_STONE, 1], 2, 7],
   5: [[GREAT_BREAK_STONE, 1], 2, 7],
-  6: [[KEY, 1], 2, 7],
+  6: [[GARDEN_KEY, 1], 2, 7],
   7: [[RODS[0], 1], 1, 2],
   8: [[RODS[1], 1], 1, 2],
   9: [[RODS[2], 1], 1, 2],
 });
 
 const products = {
-  1: { kind: 1, limit: 2, price: 6, name: '花钥小匣', things: [KEY] },
-  2: { kind: 1, limit: 2, price: 30, name: '花钥锦匣', things: [KEY, [WINE, 5]] },
-  3: { kind: 1, limit: 1, price: 68, name: '花钥宝匣', things: [KEY, [WINE, 15]] },
+  1: { kind: 1, limit: 2, price: 6, name: '花钥小匣', things: [GARDEN_KEY] },
+  2: { kind: 1, limit: 2, price: 30, name: '花钥锦匣', things: [GARDEN_KEY, [WINE, 5]] },
+  3: { kind: 1, limit: 1, price: 68, name: '花钥宝匣', things: [GARDEN_KEY, [WINE, 15]] },
   4: { kind: 2, limit: 2, price: 6, name: '花露小礼', things: [PETALS, [DEW, 400]] },
   5: { kind: 2, limit: 2, price: 30, name: '花露厚礼', things: [PETALS, [DEW, 2000]] },
 } as const;
@@ -331,7 +331,7 @@ export const tables = {
       recharge: PRODUCTS + id,
       rewards: [...goodsFor(price, ...things), ...jadeWith(price)],
     })),
-    9: { kind: 3, limit: 5, gems: 50, rewards: [[POWER, 50]] },
+    9: { kind: 3, limit: 5, gems: 50, rewards: [[GardenConst.POWER_ITEM, 50]] },
   },
   RECHARGE_FIG: keyed(products, ({ name, price }) => ({ type: CHARGE_TYPE.GARDEN, name, price }), PRODUCTS),
   SHOP_FIG: { ...stallGoods, ...watersideGoods },

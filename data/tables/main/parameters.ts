@@ -1,5 +1,6 @@
 /** Numbers that steer the game. Each row says what its values are. */
 
+import { DEW, PETALS, WINE } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
 import { lookingParameters } from '../activity/events/looking.ts';
 import { luckyStarParameters } from '../activity/events/luckyStar.ts';
@@ -145,9 +146,9 @@ export const parameters = {
   /** The garden's recipe: two ingredients, and what they make. */
   [PARAMETER.GARDEN_RECIPE]: {
     value: [
-      [40_367, 1],
-      [40_366, 1],
-      [40_364, 1],
+      [PETALS, 1],
+      [DEW, 1],
+      [WINE, 1],
     ],
   },
 

@@ -11,7 +11,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { GardenConst } from '#data/const/GardenConst';
-import { DEW } from '#data/const/items';
+import { DEW, GARDEN_KEY } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
 import { SHOP as SHOPS } from '#data/const/shops';
 import type { RowOf } from '#data/tables/Tables';
@@ -27,7 +27,6 @@ import { lastPlace } from './map/lastPlace.ts';
 import { loadGardenMap } from './map/loadGardenMap.ts';
 
 const RULE = 250;
-const KEY = 40_363;
 
 /** Milliseconds. */
 const LOADING = { most: 20_000, step: 1000, steps: 9 };
@@ -70,7 +69,7 @@ export class GardenMainView extends BaseView {
     UIUtil.onTap(keyGrp.addBtn, () => {
       if (!GameGlobal.settings.restricted) viewer.open('GARDEN_BUY_VIEW', GardenConst.ITEM_KIND.KEY);
     });
-    UIUtil.onTap(keyGrp.iconImg, () => Util.showItemInfo(KEY));
+    UIUtil.onTap(keyGrp.iconImg, () => Util.showItemInfo(GARDEN_KEY));
     UIUtil.onTap(dewGrp.iconImg, () => Util.showItemInfo(DEW));
     UIUtil.onTap(this.sideGrp.mapBtn, () => viewer.open('GARDEN_MAP_VIEW'));
     UIUtil.onTap(this.sideGrp.taskBtn, () => viewer.open('GARDEN_TASK_VIEW', this.shownMap));
@@ -308,7 +307,7 @@ export class GardenMainView extends BaseView {
     if (gained > 1) tell(MessageConst.SHOW_GET_TIPS, GardenConst.POWER_ITEM, gained);
     this.lastPower = power;
     dewGrp.countLbl.text = Util.formatDecimalUnits(items().getItemCount(DEW));
-    keyGrp.countLbl.text = Util.formatDecimalUnits(items().getItemCount(KEY));
+    keyGrp.countLbl.text = Util.formatDecimalUnits(items().getItemCount(GARDEN_KEY));
   }
 
   /** The first fishing place that the player opens is shown to him. */

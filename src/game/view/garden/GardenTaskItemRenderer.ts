@@ -2,14 +2,13 @@
 import { gardenCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { keepShining } from '#core/utils/ui/keepMoving';
 import { setShown } from '#core/utils/ui/setShown';
 import { GardenConst } from '#data/const/GardenConst';
-import { ItemRenderer, tween } from '#engine';
+import { ItemRenderer } from '#engine';
 import type { GardenTask } from '#game/model/GardenModel';
 
 const { TASK_ACT, TASK_CLAIMED, TASK_COMPLETE } = GardenConst;
-/** Of the light behind a box that waits, in milliseconds. */
-const TURN = 2000;
 
 export interface GardenTaskItemRenderer extends Skin<'GardenTaskRowSkin'> {}
 export class GardenTaskItemRenderer extends ItemRenderer<GardenTask> {
@@ -19,8 +18,8 @@ export class GardenTaskItemRenderer extends ItemRenderer<GardenTask> {
     UIUtil.onTap(this.boxGrp, this.openBox, this);
   }
 
-  protected override onEnter(): void {
-    tween(this.boxGrp.glowImg, { loop: true }).to({ rotation: 360 }, TURN);
+  protected override onExit(): void {
+    keepShining(this.boxGrp.glowImg, false);
   }
 
   private get isReached(): boolean {
@@ -40,8 +39,9 @@ export class GardenTaskItemRenderer extends ItemRenderer<GardenTask> {
     this.progressLbl.text = `${Math.floor(progress)}/${Math.floor(target)}`;
     setShown(this.doneImg, !this.isOpen || this.isReached);
     setShown(takenGrp, state === TASK_CLAIMED);
-    glowImg.visible = this.isOpen && this.isReached;
-    UIUtil.setRedDot(this.boxGrp, glowImg.visible);
+    const isWaiting = this.isOpen && this.isReached;
+    keepShining(glowImg, isWaiting);
+    UIUtil.setRedDot(this.boxGrp, isWaiting);
   }
 
   private openBox(): void {

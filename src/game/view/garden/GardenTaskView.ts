@@ -5,13 +5,12 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { keepShining } from '#core/utils/ui/keepMoving';
 import { setShown } from '#core/utils/ui/setShown';
 import { GardenConst } from '#data/const/GardenConst';
-import { tween } from '#engine';
 import type { GardenTask } from '#game/model/GardenModel';
 import { GardenTaskItemRenderer } from './GardenTaskItemRenderer.ts';
 
-const TURN = 2000;
 const { TASK_ACT, TASK_CLAIMED } = GardenConst;
 
 export interface GardenTaskView extends Skin<'GardenTaskSkin'> {}
@@ -25,10 +24,6 @@ export class GardenTaskView extends BaseView {
     this.taskList.itemRenderer = GardenTaskItemRenderer;
     UIUtil.onTap(this.levelGrp, this.onChest, this);
     keepFresh(this, this.refresh);
-  }
-
-  override onEnter(): void {
-    tween(this.levelGrp.glowImg, { loop: true }).to({ rotation: 360 }, TURN);
   }
 
   /** `level` is the map. */
@@ -48,7 +43,7 @@ export class GardenTaskView extends BaseView {
     const { countLbl, glowImg, takenGrp } = this.levelGrp;
     countLbl.text = getText('DONE_OF', { done: claimed, all: this.tasks.length });
     setShown(takenGrp, garden().isMapFinished(this.level));
-    glowImg.visible = this.canClaim;
+    keepShining(glowImg, this.canClaim);
     UIUtil.setRedDot(this.levelGrp, this.canClaim);
   }
 

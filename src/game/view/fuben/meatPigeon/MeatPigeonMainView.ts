@@ -11,15 +11,13 @@ import { CarbonConst } from '#data/const/CarbonConst';
 import { unless } from '#game/model/common/Barrier';
 import type { Reply } from '#game/model/Reply';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
-import { showBarrier } from '../../common/parts/showBarrier.ts';
+import { keepBarrier } from '../../common/parts/showBarrier.ts';
 import { MeatPigeonMainItemRender } from './MeatPigeonMainItemRender.ts';
 
 const RULES = 249;
 const { BEGIN, TAKE_FIRST } = CarbonConst.RUN_ACT;
 const DIFFICULTY_STAYS = '冒险途中不能更换难度';
 const NOT_YET = '通关任意一章后开启赐福';
-
-const barrierToDifficulty = () => unless(!carbon().rogueRun?.currentChapterId, DIFFICULTY_STAYS);
 
 export interface MeatPigeonMainView extends Skin<'RogueMainSkin'> {}
 export class MeatPigeonMainView extends DungeonView {
@@ -30,7 +28,9 @@ export class MeatPigeonMainView extends DungeonView {
     UIUtil.onTap(this.difficultyBtn, () => viewer.show('MEAT_PIGEON_DIFF_CHOOSE_VIEW'));
     UIUtil.onTap(this.rankBtn, () => viewer.show('MEAT_PIGEON_RANK_VIEW'));
     UIUtil.onTap(this.taskBtn, () => viewer.show('MEAT_PIGEON_ACH_REWARD_VIEW'));
-    UIUtil.onTap(this.blessingBtn, this.openBlessing, this);
+    UIUtil.onTap(this.blessingBtn, () => viewer.show('MEAT_PIGEON_BLESSING_VIEW'));
+    keepBarrier(this.difficultyBtn, () => unless(!carbon().rogueRun?.currentChapterId, DIFFICULTY_STAYS));
+    keepBarrier(this.blessingBtn, () => unless(Boolean(carbon().rogueRun?.maxPassedChapterId), NOT_YET));
     UIUtil.onTap(this.talentBtn, () => viewer.show('MEAT_PIGEON_TALENT_VIEW'));
     UIUtil.onTap(this.galleryBtn, () => viewer.show('MEAT_PIGEON_IMAGE_VIEW'));
     keepFresh(this, this.refresh);
@@ -52,15 +52,9 @@ export class MeatPigeonMainView extends DungeonView {
     this.chapterScroller.chapterList.items = chapters.filter(
       ({ difficulty }) => difficulty === rogueDifficulty,
     );
-    showBarrier(this.difficultyBtn, barrierToDifficulty);
     UIUtil.setRedDot(this.rankBtn, model.hasRogueRankRedDot());
     UIUtil.setRedDot(this.taskBtn, model.hasRogueAchievementRedDot());
     UIUtil.setRedDot(this.blessingBtn, rogueRun.blessingState === 1);
-  }
-
-  private openBlessing(): void {
-    if (carbon().rogueRun?.maxPassedChapterId) GameGlobal.viewer.show('MEAT_PIGEON_BLESSING_VIEW');
-    else GameGlobal.tips.refuse(NOT_YET);
   }
 
   private onChapter(reply: Reply<'SC_MEAT_PIGEON_HERO_OP'>): void {

@@ -9,7 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { GardenConst } from '#data/const/GardenConst';
-import { SCALES } from '#data/const/items';
+import { BAIT, SCALES } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { SHOP } from '#data/const/shops';
 import type { ValueOf } from '#data/const/ValueOf';
@@ -22,7 +22,6 @@ import { type AutoSettings, isKept } from './catches.ts';
 import { fishPicture, fishRow } from './fishFacts.ts';
 
 const RULE = 251;
-const BAIT = 40_365;
 /** Of the bowls, from which on fishing can go on by itself. */
 const AUTO_LEVEL = 2;
 /** Milliseconds: from the splash to the request, and for a turn of the sign. */
