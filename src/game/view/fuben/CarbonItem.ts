@@ -9,7 +9,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArtConst } from '#data/const/ArtConst';
 import { CarbonConst } from '#data/const/CarbonConst';
-import { FrameClip, type Group, type Image, stopTweens, tween } from '#engine';
+import { FrameClip, type Group, type Image, tween } from '#engine';
 import { type DungeonKind, places } from './places.ts';
 
 const { BOSS, CHAOTIC, FLY, MEAT_PIGEON, PVP } = CarbonConst.DUNGEON_KIND;
@@ -63,7 +63,6 @@ export class CarbonItem extends BaseClass {
   }
 
   destroy(): void {
-    for (const picture of this.entryGroup.children) stopTweens(picture);
     Util.removeMovieClip(this.gate);
     this.gate = null;
   }

@@ -51,10 +51,6 @@ export class ChaoticBattleView extends DungeonView {
     clock.later(() => this.showLastChapter());
   }
 
-  override onExit(): void {
-    this.box.stop();
-  }
-
   refresh(): void {
     const data = carbon().chaoticData;
     if (!data) return;

@@ -53,7 +53,7 @@ export class ChaoticBox {
       });
   }
 
-  stop(): void {
+  private stop(): void {
     stopTweens(this.box);
     stopTweens(this.glow);
     this.box.rotation = 0;

@@ -53,7 +53,6 @@ export class ChaoticBoxOpenView extends BaseView {
   }
 
   override onExit(): void {
-    this.box.stop();
     this.handOver();
   }
 

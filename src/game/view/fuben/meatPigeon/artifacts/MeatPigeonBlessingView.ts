@@ -7,10 +7,11 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { keepMoving } from '#core/utils/ui/keepMoving';
 import { setShown } from '#core/utils/ui/setShown';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { PARAMETER } from '#data/const/parameters';
-import { stopTweens, tween } from '#engine';
+import { tween } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { chapterPlace } from '#game/model/fuben/RogueState';
 import type { Reply } from '#game/model/Reply';
@@ -63,10 +64,6 @@ export class MeatPigeonBlessingView extends BaseView {
     setShown(this.runningLbl, !isFree);
   }
 
-  override onExit(): void {
-    stopTweens(this.haloImg);
-  }
-
   private get isBlessed(): boolean {
     return carbon().rogueRun?.blessingState === 1;
   }
@@ -80,9 +77,10 @@ export class MeatPigeonBlessingView extends BaseView {
     this.claimBtn.label = isBlessed ? TAKE : NONE;
     UIUtil.setGray(this.claimBtn, !isBlessed);
     UIUtil.setRedDot(this.claimBtn, isBlessed);
-    stopTweens(haloImg);
     haloImg.visible = isBlessed;
-    if (isBlessed) tween(haloImg, { loop: true }).to({ alpha: 0.4 }, 700).to({ alpha: 1 }, 700);
+    keepMoving(haloImg, isBlessed, () =>
+      tween(haloImg, { loop: true }).to({ alpha: 0.4 }, 700).to({ alpha: 1 }, 700),
+    );
   }
 
   /** The artifact that was drawn is marked, and in sight. */
