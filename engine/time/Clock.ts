@@ -51,6 +51,10 @@ class Clock {
     if (id) this.timers.delete(id);
   }
 
+  isRunning(id: number): boolean {
+    return this.timers.has(id);
+  }
+
   /** Calls in the next frame, before its layout; a call deferred by a deferred call waits one frame more. */
   later(callback: () => void, receiver?: unknown): void {
     this.deferred.push({ callback, receiver });

@@ -7,6 +7,7 @@ import { PlatformConst } from './const/PlatformConst.ts';
 import { SceneConst } from './const/SceneConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { hostPage, type LoginResult, type PayOrder, type PayResult } from './HostPage.ts';
+import { session } from './session.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 import { ResUtil } from './utils/ResUtil.ts';
 import { TextUtil } from './utils/TextUtil.ts';
@@ -44,8 +45,9 @@ export class GamePlatform extends SingletonClass {
     engine.initSystem();
     messager.dispatch(MessageConst.GAME_START);
     director.run(SceneConst.SCENE_ID.LOGIN);
-    // Only now, since windows that leave may still write for their role.
+    // Only now, since windows that leave may still write for their role, or begin something.
     settings.roleKey = undefined;
+    session.end();
     GameGlobal.callSdk('notifyRestart', false);
     hostPage._page_?.reload();
   }

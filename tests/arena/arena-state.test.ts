@@ -1,8 +1,9 @@
 /** What the arenas and the maps of many servers tell the client, and what it makes of that. */
 import { beforeEach, describe, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, arenaCtrl } from '#core/features';
+import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { session } from '#core/session';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { crossArena } from '#data/messages/arena/crossArena';
@@ -172,7 +173,7 @@ test('questions for help come a moment later, and end with the game that has ask
   (refuse as () => void)();
   expect(game.sent(ID.CS_UNIVERSE_HELP)).toEqual([{ type: 3, peerRid: 7 }]);
   game.reply(ID.SC_UNIVERSE_ASSIGN_BEHELP, peer);
-  arenaCtrl().onReplaced();
+  session.end();
   game.wait(3000);
   expect(asked).toHaveLength(1);
 });

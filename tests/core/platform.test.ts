@@ -5,8 +5,9 @@ import { GameConfig } from '#core/GameConfig';
 import { GameGlobal, type ServiceClasses } from '#core/GameGlobal';
 import { GamePlatform } from '#core/GamePlatform';
 import { type GameSettings, hostPage, type SdkFunctions } from '#core/HostPage';
+import { session } from '#core/session';
 import { ResUtil } from '#core/utils/ResUtil';
-import { Stage } from '#engine';
+import { clock, Stage } from '#engine';
 import { provideServices } from '#tests/bench/services';
 
 /** What the services around the platform were asked, in order. */
@@ -196,12 +197,14 @@ test('a restart ends the connection, then begins anew with the login', () => {
     messager.addListener(MessageConst.GAME_START, () => steps.push('game start'), null);
   };
   GameGlobal.director.run = scene => {
-    // Windows that leave may still write for their role.
+    // Windows that leave may still write for their role, and begin something.
     steps.push(`scene ${scene} for role ${GameGlobal.settings.roleKey}`);
+    session.after(0, () => steps.push('it happens to the next player'));
     return null;
   };
 
   hostPage.restart?.();
+  clock.frame();
   expect(steps).toEqual([
     'socket.close',
     'socket.clear',

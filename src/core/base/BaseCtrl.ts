@@ -13,7 +13,7 @@ export class BaseCtrl<Model extends BaseModel = BaseModel> extends BaseClass {
   /** Controllers create their model here and register their reply handlers. */
   init(..._args: unknown[]): void {}
 
-  /** Another controller takes its place, as after a restart: timers and open questions end here. */
+  /** Another controller takes its place, as after a restart. What `session` waits for has ended by then. */
   onReplaced(): void {}
 
   /**

@@ -16,9 +16,4 @@ export class ArenaCtrl extends BaseCtrl<ArenaModel> {
     this.initModel(ArenaModel);
     joinFamilies(this, families);
   }
-
-  override onReplaced(): void {
-    this.model.endCrossTopThreeWait();
-    this.endHelpQuestions();
-  }
 }

@@ -6,6 +6,7 @@ import { arena, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { CONNECTION_ENDS, tell } from '#core/news';
+import { session } from '#core/session';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
@@ -101,11 +102,6 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     for (const event of CONNECTION_ENDS) messager.addListener(event, this.forgetAsked, this);
   }
 
-  override onReplaced(): void {
-    this.model.cancelTowerTimer();
-    clock.cancel(this.idleTimer);
-  }
-
   // ---- battles
 
   /**
@@ -192,7 +188,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   requestNextIdleBattle(auto = false): void {
     clock.cancel(this.idleTimer);
     if (this.awaitsBattle) {
-      this.idleTimer = clock.after(
+      this.idleTimer = session.after(
         PATIENCE,
         () => this.model.isIdleBattle && this.requestNextIdleBattle(auto),
       );
@@ -396,7 +392,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   /** Twelve of them leave in one frame, which has enough to do: they are cleared later, one in each. */
   releaseHeroView(view: BattleHeroUI): void {
     this.leftViews.push(view);
-    if (this.leftViews.length === 1) clock.after(0, () => this.clearLeftViews());
+    if (this.leftViews.length === 1) this.clearSoon();
   }
 
   private clearLeftViews(): void {
@@ -404,7 +400,12 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     if (!view) return;
     view.reset();
     this.heroViews.push(view);
-    if (this.leftViews.length > 0) clock.after(0, () => this.clearLeftViews());
+    if (this.leftViews.length > 0) this.clearSoon();
+  }
+
+  private clearSoon(): void {
+    // biome-ignore lint/plugin: they give back their pictures, also when the player has left
+    clock.after(0, this.clearLeftViews, this);
   }
 
   acquireHeadBuffItem(): HeadBuffItem {

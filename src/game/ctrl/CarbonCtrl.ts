@@ -32,10 +32,6 @@ export class CarbonCtrl extends BaseCtrl<CarbonModel> {
     joinFamilies(this, families);
   }
 
-  override onReplaced(): void {
-    this.model.clearLineupAutoTimer();
-  }
-
   /** The boss of the stage that the player fights for. */
   challengeCurrentStage(): void {
     const { model } = this;

@@ -5,6 +5,7 @@ import { activities, carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PayOrder } from '#core/HostPage';
 import { tell } from '#core/news';
+import { session } from '#core/session';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { CHARGE_TYPE } from '#data/const/charges';
@@ -116,7 +117,7 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
       serverName,
     };
     const tellsEnd = GameGlobal.platform.pay(report, close);
-    clock.after(tellsEnd ? FORGOTTEN : COVERED, close);
+    session.after(tellsEnd ? FORGOTTEN : COVERED, close);
   }
 
   onPurchasedCharges({ ids }: Reply<'SC_RECHARGE_UPDATE'>): void {

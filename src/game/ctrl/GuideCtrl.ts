@@ -3,12 +3,13 @@ import { BaseCtrl } from '#core/base/BaseCtrl';
 import type { BaseView } from '#core/base/BaseView';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { session } from '#core/session';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { sendTap } from '#core/utils/ui/sendTap';
 import { ServerConst } from '#data/const/ServerConst';
 import type { SystemConst } from '#data/const/SystemConst';
 import type { GuideRow } from '#data/tables/Tables';
-import { clock, type DisplayNode, List } from '#engine';
+import { type DisplayNode, List } from '#engine';
 import { GuideModel } from '../model/GuideModel.ts';
 import { Tab } from '../scene/tabs.ts';
 
@@ -61,7 +62,7 @@ function bringUp(id: ViewId): void {
   if (wayFromPage) {
     viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab.HERO);
     const page = viewer.getView('HREO_WIN');
-    if (page) clock.after(PAGE_DELAY, () => sendTap(wayFromPage(page)));
+    if (page) session.after(PAGE_DELAY, () => sendTap(wayFromPage(page)));
   } else if (HOME_WINDOWS.includes(id)) {
     viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab.ABODE);
     if (id !== 'BUILD_VIEW') viewer.open(id);

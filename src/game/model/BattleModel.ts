@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { carbon, common, horcrux, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { session } from '#core/session';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { LogUtil } from '#core/utils/LogUtil';
@@ -243,7 +244,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   scheduleTowerContinue(): void {
     if (!this.towerAutoContinue || this.towerTimer !== null) return;
     this.towerTimerStart = Util.serverNow();
-    this.towerTimer = clock.after(TOWER_PAUSE, this.climbOn, this);
+    this.towerTimer = session.after(TOWER_PAUSE, this.climbOn, this);
   }
 
   private climbOn(): void {

@@ -3,13 +3,13 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { session } from '#core/session';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ArenaConst } from '#data/const/ArenaConst';
 import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { ItemCount } from '#data/tables/Tables';
-import { clock } from '#engine';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';
@@ -33,8 +33,6 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
     M.UNIVERSE_HELP_UPDATE,
     M.DEVIL_STATUS_INFO,
   );
-
-  readonly helpTimers = new Set<number>();
 
   constructor(ctrl: ArenaCtrl) {
     super(ctrl);
@@ -90,15 +88,8 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
   ): void {
     const say = (type: HelpAnswer) => () => answer.call(this, type, roleId);
     const text = `${serverId}服的${name}${wish}`;
-    const timer = clock.after(QUESTION_DELAY, () => {
-      this.helpTimers.delete(timer);
+    session.after(QUESTION_DELAY, () => {
       GameGlobal.viewer.show('TRIAL_HELPSURE_ALERT', text, expireTime, price, say(ACCEPT), say(REFUSE));
     });
-    this.helpTimers.add(timer);
-  }
-
-  endHelpQuestions(): void {
-    for (const timer of this.helpTimers) clock.cancel(timer);
-    this.helpTimers.clear();
   }
 }

@@ -24,6 +24,7 @@ export class LeftWindows {
   returned(): void {
     const { held } = this;
     this.held = [];
+    // biome-ignore lint/plugin: in any case, or they stay in memory
     clock.after(SECOND, () => {
       for (const giveBack of held) giveBack();
     });

@@ -7,9 +7,10 @@ import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { battleCtrl, battles, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { session } from '#core/session';
 import { UIUtil } from '#core/utils/UIUtil';
 import { BattleConst } from '#data/const/BattleConst';
-import { clock, type NodeEvent } from '#engine';
+import type { NodeEvent } from '#engine';
 import { isAboveTabs } from '../../scene/tabs.ts';
 import { isBattleScreenShown } from './battleScreenShown.ts';
 import { actionStep, type GuideStep, isTabShown, MAIN_STEPS, TASK_STEP } from './guideSteps.ts';
@@ -69,7 +70,7 @@ export class Hand {
     const { battleType, isIdleBattle } = battles();
     if (isBattleScreenShown() && !isIdleBattle && battleType !== BattleConst.BATTLE_TYPE.Campaign) {
       // The player comes back from the fight first.
-      clock.after(POINTER_DELAY, () => way === this.way && this.leadToTasks());
+      session.after(POINTER_DELAY, () => way === this.way && this.leadToTasks());
       return;
     }
     const top = GameGlobal.viewer.topViewId();
@@ -109,14 +110,14 @@ export class Hand {
 
   /** Windows and server have had their time: only then is it clear what has come of a tap, and what hasn't. */
   private afterAnswer(time: number, act: () => void): void {
-    clock.after(time, () => GameGlobal.socket.whenAnswered(() => clock.after(1, act, this)));
+    session.after(time, () => GameGlobal.socket.whenAnswered(() => session.after(1, act, this)));
   }
 
   private followAnswer(): void {
     const tap = {};
     this.tapped = tap;
     this.afterAnswer(POINTER_DELAY, () =>
-      clock.after(ANSWER, () => {
+      session.after(ANSWER, () => {
         if (this.tapped !== tap) return;
         this.tapped = null;
         // What has opened nothing was all there was to try.
@@ -185,14 +186,14 @@ export class Hand {
       // Such as a page that another one replaces while a question stands above it.
       if (way.stepIn(view)) this.afterAnswer(SETTLED, this.findBack);
       // Or one that has told of something new, such as a payment: there may be a prize where the hand shows the way out.
-      else if (way.leadsOut) clock.after(1, this.goOn, this);
+      else if (way.leadsOut) session.after(1, this.goOn, this);
       // What the hand shows may have been done there.
       else if (way.taken && UIUtil.isGuideIn(openView(way.taken.view)))
         this.afterAnswer(POINTER_DELAY, this.goOn);
       return;
     }
     if (way.leadsOut) {
-      clock.after(1, this.leave, this);
+      session.after(1, this.leave, this);
       return;
     }
     this.afterAnswer(POINTER_DELAY, this.leaveWaitingTask);
@@ -265,10 +266,10 @@ export class Hand {
     const point = () => {
       if (way !== this.way || way.tabItem !== item) return;
       // The tutorial has a hand of its own.
-      if (GameGlobal.viewer.getView('GUIDE_UTIL_UI')?.visible) clock.after(POINTER_DELAY, point);
+      if (GameGlobal.viewer.getView('GUIDE_UTIL_UI')?.visible) session.after(POINTER_DELAY, point);
       else bar?.pointAtButton(button, true, x, y);
     };
-    clock.after(POINTER_DELAY, point);
+    session.after(POINTER_DELAY, point);
   }
 
   private pointAtPart(step: GuideStep, delay?: number): void {

@@ -1,5 +1,6 @@
 /** The hand at a part of a window. It waits until the part is there and can be tapped, and looks again until then. */
 import { GameGlobal } from '#core/GameGlobal';
+import { session } from '#core/session';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type DisplayNode } from '#engine';
 import type { GuideStep } from './guideSteps.ts';
@@ -66,6 +67,6 @@ export class Pointer {
 
   private again(look: () => void, delay: number): void {
     this.stop();
-    this.timer = clock.after(delay, look);
+    this.timer = session.after(delay, look);
   }
 }

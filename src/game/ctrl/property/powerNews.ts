@@ -20,6 +20,7 @@ export function changePower(value: number | string): void {
   if (!known) return;
   if (!timer) before = known;
   clock.cancel(timer);
+  // biome-ignore lint/plugin: it says itself that it is over
   timer = clock.after(MOMENT, () => {
     timer = 0;
     const power = player().profileValue;

@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, battles, carbon, common, game, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { session } from '#core/session';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -12,7 +13,6 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { GameConst } from '#data/const/GameConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
-import { clock } from '#engine';
 import { isRunning } from './OpenActivityState.ts';
 import { endOfGift } from './offers/SpecialGiftState.ts';
 import { DOT } from './RedDotState.ts';
@@ -92,14 +92,14 @@ export class PopupState extends Family {
     if (viewer.topViewId() !== 'BUILD_VIEW' && !viewer.getView('BATTLE_UI')?.isQuiet()) return;
     LocalDataUtil.setRoleValue('SIGN_DAILY_TIPS', today);
     // The page that has its button may be about to open, and would lie above it.
-    clock.after(0, () => void viewer.open('SIGN_VIEW'));
+    session.after(0, () => void viewer.open('SIGN_VIEW'));
   }
 
   /** Of the gifts that are offered to this player: that which ends next, in the last group that has one. */
   autoOpenSpecialGift(): void {
     if (!isInvited()) return;
     if (!isReady()) {
-      clock.after(GIFT_PAUSE, () => activities().autoOpenSpecialGift());
+      session.after(GIFT_PAUSE, () => activities().autoOpenSpecialGift());
       return;
     }
     const { viewer } = GameGlobal;

@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, arenaCtrl, battles, common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { session } from '#core/session';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { SystemConst } from '#data/const/SystemConst';
@@ -148,7 +149,7 @@ export class CrossArenaState extends Family {
   checkCrossTopThreeShow(): void {
     this.endCrossTopThreeWait();
     if (activities().mayPopUp && this.isTopThreeDue())
-      this.topThreeTimer = clock.after(SHOW_PAUSE, this.showTopThree, this);
+      this.topThreeTimer = session.after(SHOW_PAUSE, this.showTopThree, this);
   }
 
   private showTopThree(): void {

@@ -1,6 +1,7 @@
 /** The line-up tower: how far the player has come on each map, and the series of battles that climbs on by itself. */
 import { Family } from '#core/base/Family';
 import { battleCtrl, battles, carbonCtrl, common } from '#core/features';
+import { session } from '#core/session';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { highestLevelOf } from '#core/utils/config/maxima';
 import { Util } from '#core/utils/Util';
@@ -102,7 +103,7 @@ export class LineupTowerState extends Family {
     this.lineupAutoStartTime = Util.serverNow();
     const { isOpen = 0, passed = 0 } = this.lineupTowerMaps[this.lineupMapType] ?? {};
     if (isOpen > 0 && lineupRow(this.lineupMapType, passed + 1))
-      this.lineupAutoTimer = clock.after(PAUSE, this.goOnInLineupTower, this);
+      this.lineupAutoTimer = session.after(PAUSE, this.goOnInLineupTower, this);
     else this.stopLineupAutoChallenge();
   }
 

@@ -4,10 +4,10 @@ import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { session } from '#core/session';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { highestLevelOf } from '#core/utils/config/maxima';
 import type { ItemCount } from '#data/tables/Tables';
-import { clock } from '#engine';
 import type { Reply } from '../Reply.ts';
 
 type List = Reply<'SC_TEAM_FUBEN_LIST_INFO'>;
@@ -102,7 +102,7 @@ export class TeamState extends Family {
       tell(MessageConst.TEAM_FUBEN_ROOM_CLOSE, this.teamChapter, this.teamLevel);
       this.teamChapter = this.teamLevel = 0;
     } else
-      clock.after(SETTLED, () => {
+      session.after(SETTLED, () => {
         if (this.teamState !== state) return;
         this.teamChapter = chapter;
         this.teamLevel = chapterLevel;

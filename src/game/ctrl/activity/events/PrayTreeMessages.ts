@@ -3,6 +3,7 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { session } from '#core/session';
 import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
 import type { ActivityModel } from '#game/model/ActivityModel';
@@ -40,6 +41,6 @@ export class PrayTreeMessages extends MessageFamily<ActivityModel> {
     clock.cancel(model.prayTreeRefreshTimer);
     model.prayTreeRefreshTimer = 0;
     if (model.isPrayTreeUp() && carbon().hasAnyDungeonNotice())
-      model.prayTreeRefreshTimer = clock.after(PAUSE, () => this.requestPrayTree());
+      model.prayTreeRefreshTimer = session.after(PAUSE, () => this.requestPrayTree());
   }
 }
