@@ -2,6 +2,7 @@
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { IS_OVER, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
+import { SavedNames } from '../world/SavedNames.ts';
 import { EndingNotes } from './EndingNotes.ts';
 
 interface Span<Notes> {
@@ -16,6 +17,7 @@ interface Span<Notes> {
   readonly tell: (role: Role) => void;
 }
 
+const spans = new SavedNames<object>();
 const tellers = new Set<(role: Role) => void>();
 
 /** Several spans may be told of together, and are told of once. */
@@ -33,6 +35,7 @@ export class TimedNotes<Notes extends object> extends EndingNotes<Notes> {
     this.name = name;
     this.span = span;
     tellers.add(span.tell);
+    spans.set(name, this);
   }
 
   isOn(role: Role): boolean {

@@ -56,6 +56,7 @@ export function takeDraws(role: Role, type: number, { free, kinds, rule }: Draws
 /** One draw a day, in each activity that has such a button: what is drawn in one takes nothing from another. */
 export class DailyDraws {
   private readonly name: string;
+  private readonly counts = new Map<number, DayCount>();
 
   /** It stands in the save file. */
   constructor(name: string) {
@@ -72,6 +73,8 @@ export class DailyDraws {
   }
 
   private countOf(activity: number): DayCount {
-    return new DayCount(`${this.name} ${activity}`, 1);
+    const count = this.counts.get(activity) ?? new DayCount(`${this.name} ${activity}`, 1);
+    this.counts.set(activity, count);
+    return count;
   }
 }

@@ -4,6 +4,7 @@ import type { ItemCount, RankRewardRow } from '../../data/tables/Tables.ts';
 import { sendRegular } from '../chat/mail.ts';
 import { renowned } from './people/Renown.ts';
 import type { Role } from './Role.ts';
+import { SavedNames } from './SavedNames.ts';
 import type { World } from './World.ts';
 
 declare module './World.ts' {
@@ -50,7 +51,7 @@ export interface BoardOptions {
 }
 
 /** All of the server, by name. */
-export const boards = new Map<string, Board>();
+export const boards = new SavedNames<Board>();
 
 export class Board {
   private readonly name: string;

@@ -114,7 +114,7 @@ test('on a board the best are first, and equals in the order in which they came'
 
 test('an event counts points in its hours, and pays its ranks by mail', async () => {
   vi.useFakeTimers({ now: when('2026-01-02T19:00'), toFake: ['Date'] });
-  const event = new GreatEvent('test', {
+  const event = new GreatEvent('test event', {
     schedule: { days: [5], hours: ['20:00', '21:00'] },
     rewards: [
       { rank: [1, 1], rewards: [[JADE, 100]] },

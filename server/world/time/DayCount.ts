@@ -7,6 +7,7 @@ import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { pay } from '../../shop/bag.ts';
 import { NONE_LEFT, Refusal } from '../Refusal.ts';
 import type { Role } from '../Role.ts';
+import { SavedNames } from '../SavedNames.ts';
 import type { World } from '../World.ts';
 
 type Limit = number | ((role: Role) => number);
@@ -20,6 +21,8 @@ export interface Count {
 
 const limitOf = (role: Role, limit: Limit): number => (typeof limit === 'number' ? limit : limit(role));
 
+const counts = new SavedNames<DayCount>();
+
 export class DayCount {
   private readonly name: string;
   private readonly free: Limit;
@@ -30,6 +33,7 @@ export class DayCount {
     this.name = name;
     this.free = free;
     this.forSale = forSale;
+    counts.set(name, this);
   }
 
   used(role: Role): number {

@@ -1,6 +1,7 @@
 /** Something that a role can use up, and of which one comes back after each interval until it has all again. */
 import { NONE_LEFT, Refusal } from '../Refusal.ts';
 import type { Role } from '../Role.ts';
+import { SavedNames } from '../SavedNames.ts';
 
 export interface RefillOptions {
   /** More than that a role has only when they were given to it. */
@@ -11,7 +12,7 @@ export interface RefillOptions {
   tell: (role: Role) => void;
 }
 
-const refills = new Map<string, Refill>();
+const refills = new SavedNames<Refill>();
 
 export class Refill {
   private readonly name: string;
