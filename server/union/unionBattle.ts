@@ -2,12 +2,11 @@
 
 import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
-import { JADE } from '#data/const/items';
-import { PARAMETER } from '#data/const/parameters';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { UnionConst } from '#data/const/UnionConst';
 import { whyNotChallenge } from '#rules/conditions/guild';
+import { restPrice } from '#rules/prices/restPrice';
 import { isOnDay } from '#rules/serverDays';
 import { tables } from '../../data/tables/union/unionBattle.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -22,7 +21,7 @@ import { playersOn, tell } from '../world/people/Audience.ts';
 import { fullName, looksOf, nameFor, timeAway } from '../world/people/People.ts';
 import { CANNOT_BE_CLAIMED, IS_BUSY, NOT_NOW, Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readParameter, readRow } from '../world/TableRows.ts';
+import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { guildOf, guildsOn, memberRecord, membersOf, ownGuild } from './Unions.ts';
 import {
@@ -60,7 +59,6 @@ const LEADERS = 3;
 const SHOWN = 50;
 /** For players who take long to see the end. */
 const PATIENCE = 60_000;
-const [, PRICE = 0] = readParameter(PARAMETER.GUILD_REST_PRICE);
 
 const warOf = ({ state, world }: Role): War => warOn(world, state.server);
 
@@ -358,7 +356,7 @@ export const unionBattle = {
       const warrior = warriorOf(role);
       const rest = restOf(world, warrior);
       if (rest === 0 || !warOf(role).isOn) throw new Refusal(NOT_NOW);
-      pay(role, [[JADE, PRICE * Math.ceil(rest / 1000)]], SOURCE_SHOP_BUY);
+      pay(role, [restPrice(readRow, rest)], SOURCE_SHOP_BUY);
       standUp(world, warrior);
       tellChanges(world, warOf(role));
     },

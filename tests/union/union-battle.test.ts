@@ -91,7 +91,8 @@ test('at its hour members fight on the fields, rise and fall, and are paid by ra
   const jade = client.state.bag[JADE] ?? 0;
   await client.send(ID.CS_REQUEST_FAST_ALIVE, {});
   await vi.waitFor(async () => expect((await client.next(ID.SC_RECEIVE_BTL_INFO)).status).toBe(SAFE));
-  expect(jade - (client.state.bag[JADE] ?? 0)).toBeGreaterThan(50);
+  const paid = jade - (client.state.bag[JADE] ?? 0);
+  expect([paid > 50, paid <= 60]).toEqual([true, true]);
 
   letPass(30 * MINUTE);
   expect(war().isOn).toBe(false);
@@ -183,7 +184,7 @@ test('whoever can’t pay for getting up at once reads the price all the same', 
   game.wait(1000);
   game.tap(reviveBtn);
   const alert = GameGlobal.viewer.getView('ALERT_UI') as unknown as Skin<'AlertSkin'>;
-  expect(alert.contentLab.text).toMatch(/是否花费 \d+仙玉/);
+  expect(alert.contentLab.text).toMatch(/是否花费 [56]\d仙玉/);
   game.tap(alert.confirmBtn);
   expect([game.tips().length, game.sent(ID.CS_REQUEST_FAST_ALIVE)]).toEqual([1, []]);
 });

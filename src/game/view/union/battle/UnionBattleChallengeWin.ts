@@ -13,19 +13,18 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArtConst } from '#data/const/ArtConst';
 import { ON_LIGHT } from '#data/const/colours';
-import { JADE } from '#data/const/items';
 import { PARAMETER } from '#data/const/parameters';
 import { UnionConst } from '#data/const/UnionConst';
 import { isFree, offering, warning } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
+import { restPrice } from '#rules/prices/restPrice';
 import { UnionBattleChallengeItemRenderer } from './UnionBattleChallengeItemRenderer.ts';
 
 const WHITE = { textColor: 0xffffff };
 const [PLAIN, COST] = [{ textColor: 0x503009 }, { textColor: ON_LIGHT.enough }];
 
-const priceOfRest = () =>
-  Math.ceil(union().battleData.rest / 1000) * (ConfigUtil.getParam(PARAMETER.GUILD_REST_PRICE)[1] ?? 0);
+const priceOfRest = () => restPrice(ConfigUtil.getRow, union().battleData.rest);
 
 export interface UnionBattleChallengeWin extends Skin<'UnionBattleChallengeSkin'> {}
 export class UnionBattleChallengeWin extends BaseView {
@@ -37,9 +36,7 @@ export class UnionBattleChallengeWin extends BaseView {
     this.attackerList.itemRenderer = UnionBattleChallengeItemRenderer;
     UIUtil.onTap(this.reviveBtn, this.askToRevive, this);
     // Only the question names the price, so who can't pay reads it as well.
-    keepBarrier(this.reviveBtn, () =>
-      offering(barrierToSpend([JADE, priceOfRest()]), () => this.askToRevive()),
-    );
+    keepBarrier(this.reviveBtn, () => offering(barrierToSpend(priceOfRest()), () => this.askToRevive()));
     keepFresh(this, this.refresh);
     listen(this, { [MessageConst.UNION_BATTLE_ACT_INFO_CHANGE]: this.closeWithBattle });
   }
@@ -111,11 +108,11 @@ export class UnionBattleChallengeWin extends BaseView {
     const price = priceOfRest();
     const question = [
       { text: '是否花费 ', style: PLAIN },
-      { text: `${price}仙玉`, style: COST },
+      { text: `${price[1]}仙玉`, style: COST },
       { text: ' 立即起身再战？', style: PLAIN },
     ];
     GameGlobal.viewer.open('ALERT_UI', question, () => {
-      if (isFree(warning(barrierToSpend([JADE, price])))) unionCtrl().fastRevive();
+      if (isFree(warning(barrierToSpend(price)))) unionCtrl().fastRevive();
     });
   }
 }
