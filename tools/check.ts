@@ -12,6 +12,7 @@ const CHECKS = [
     'exports',
     'heard',
     'itemNames',
+    'keptFields',
     'keptRows',
     'parameterNames',
     'places',
