@@ -3,6 +3,8 @@ import { expect, test } from 'vitest';
 import { changed } from '#core/fresh';
 import { CommonConst } from '#data/const/CommonConst';
 import { type DisplayNode, List } from '#engine';
+import { seenBelow } from '#tests/players/below';
+import { watchClocks } from '#tests/players/clocks';
 import { ids, parts, seen, staleness, startWithThings } from '#tests/players/openWindows';
 import { BagChange } from '../../server/shop/BagChange.ts';
 import { readTable } from '../../server/world/TableRows.ts';
@@ -15,6 +17,14 @@ const { SOURCE_GM } = CommonConst.ITEM_SOURCE;
  */
 const ODD = /undefined|NaN|\{\d+\}|\bLv\b|\[\d+\]\p{Script=Han}|月\d+日 ?…|… ?[-－—~至到] ?…|\d点[至到]/iu;
 
+/** Lists of places whose first isn't on top. */
+const upsideDown = (view: DisplayNode) =>
+  seenBelow(view).filter(node => {
+    if (!(node instanceof List)) return false;
+    const ranks = [...node.items].flatMap(item => (item as { rank?: unknown } | null)?.rank ?? []);
+    return ranks.some((rank, i) => Number(rank) > 0 && Number(rank) < Number(ranks[i - 1]));
+  });
+
 test.each(parts.map((part, i) => [i, part] as const))(
   'money and materials come and go: windows %i',
   async (_, part) => {
@@ -26,10 +36,13 @@ test.each(parts.map((part, i) => [i, part] as const))(
       const view = await open(id);
       if (!view) continue;
       odd.push(...seen(view).flatMap(line => (ODD.test(line) ? [`${id} ${line}`] : [])));
+      odd.push(...upsideDown(view).map(({ name }) => `${id} ${name} begins with the last`));
+      const standing = watchClocks(view);
       const change = new BagChange(role, SOURCE_GM);
       (isRich ? change.take(things) : change.add(things)).tell();
       isRich = !isRich;
       await pass();
+      odd.push(...standing().map(line => `${id} ${line}`));
       // Some end with what they tell of.
       if (view.stage) Object.assign(stale, await staleness(open, id, seen(view)));
     }

@@ -105,6 +105,25 @@ test('several orders before the first payment are no more than can be had one af
   expect(tried.size).toBeGreaterThan(60);
 });
 
+test('what is sold by the day is there again in the morning', () => {
+  const { log, switches, veteran, world } = start();
+  vi.spyOn(features, 'paid').mockReturnValue(undefined);
+  const player = new AnyPlayer(world, veteran);
+  const MOST = 12;
+  const soldOut = rowsOf('RECHARGE_FIG').filter(([product]) => {
+    let bought = 0;
+    for (let one = order(player, product); one && bought < MOST; one = order(player, product), bought++)
+      payFor(player, product, one);
+    return bought > 0 && bought < MOST;
+  });
+  switches.clock({ time: '00:00' });
+  const back = soldOut.filter(([product]) => order(player, product));
+  vi.restoreAllMocks();
+  const { GARDEN, GIFT, LOOP_GIFT } = CHARGE_TYPE;
+  expect(new Set(back.map(([, { type }]) => type))).toEqual(new Set([GARDEN, GIFT, LOOP_GIFT]));
+  expect(log).toEqual([]);
+});
+
 test('an activity that fails keeps nobody from what he has paid for', () => {
   const { log, veteran, world } = start();
   const player = new AnyPlayer(world, veteran);
