@@ -113,9 +113,8 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
     tell(M.CHAT_LIST_CHANGE, reply.line.channel);
   }
 
-  /** The line itself comes with the news of friends. */
+  /** The line itself comes with the news of friends, for which whoever hears this asks. */
   private onPrivateLineNotice({ id }: Reply<'SC_RECEIVE_FRIEND_MESSAGE'>): void {
-    this.requestFriendInfo();
     GameGlobal.sound.playByName(AudioConst.MOMENT.NEW_LINE);
     tell(M.FRIEND_CHAT_LIST_CHANGE, id);
   }

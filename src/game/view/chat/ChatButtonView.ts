@@ -1,9 +1,11 @@
 /** The way to the chat, over the pages of the main screen. The player can put it wherever it is not in the way. */
 import { BaseView } from '#core/base/BaseView';
+import { MessageConst } from '#core/const/MessageConst';
 import { ViewConst } from '#core/const/ViewConst';
-import { arena, chat } from '#core/features';
+import { arena, chat, chatCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ChatConst } from '#data/const/ChatConst';
 import { clock, type NodeEvent, type Touch, tween } from '#engine';
@@ -46,7 +48,8 @@ export class ChatButtonView extends BaseView {
     this.chatBtn.on('touchMove', this.onTouchMove, this);
     this.chatBtn.on('touchEnd', this.comeBack, this);
     for (const type of ['releaseOutside', 'touchCancel'] as const) this.chatBtn.on(type, this.rest, this);
-    keepFresh(this, this.refreshDot);
+    keepFresh(this, this.refreshDot, this.refreshPalaceChatDot);
+    listen(this, { [MessageConst.FRIEND_CHAT_LIST_CHANGE]: () => chatCtrl().requestFriendInfo() });
   }
 
   override applySafeArea(): void {
@@ -119,9 +122,12 @@ export class ChatButtonView extends BaseView {
   // ---- the red dot
 
   private refreshDot(): void {
-    const hasNew = isInPalace()
-      ? arena().hasNewCrossChat()
-      : CHANNELS.some(channel => chat().channelHasNew(channel)) || chat().hasNewPrivateLines();
+    if (isInPalace()) return;
+    const hasNew = CHANNELS.some(channel => chat().channelHasNew(channel)) || chat().hasNewPrivateLines();
     UIUtil.setRedDot(this.chatBtn, hasNew);
+  }
+
+  refreshPalaceChatDot(): void {
+    if (isInPalace()) UIUtil.setRedDot(this.chatBtn, arena().hasNewCrossChat());
   }
 }

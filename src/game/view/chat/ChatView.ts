@@ -6,7 +6,7 @@ import { chat, chatCtrl, common, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { tell } from '#core/news';
+import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ChatConst } from '#data/const/ChatConst';
 import { ServerConst } from '#data/const/ServerConst';
@@ -74,6 +74,7 @@ export class ChatView extends BaseView {
     // The hand goes on from the line to what sends it.
     this.speechGrp.textInput.on('change', () => tell(MessageConst.JUMP_GUIDE, 'CHAT_WIN'));
     keepFresh(this, this.refreshRedDots, this.refreshSpeech);
+    listen(this, { [MessageConst.FRIEND_CHAT_LIST_CHANGE]: () => chatCtrl().requestFriendInfo() });
   }
 
   override onEnter(): void {

@@ -150,6 +150,7 @@ export class DevilPalaceUI extends BaseView {
     this.refreshFloor();
     this.refreshBoxes();
     this.refreshSelf();
+    GameGlobal.viewer.getView('CHAT_BUTTON_VIEW')?.refreshPalaceChatDot();
   }
 
   override onShow(): void {
