@@ -207,16 +207,6 @@ describe('what follows', () => {
       [16, WON, Campaign, { settings: { restricted: true } }],
       [false, 0, [], 0],
     ],
-    [
-      'offers begin later: the first comes with them',
-      [61, WON, Campaign, { settings: { appMode: true, versionThreshold: 61 } }],
-      [false, 1, [], 0],
-    ],
-    [
-      'not before',
-      [16, WON, Campaign, { settings: { appMode: true, versionThreshold: 61 } }],
-      [false, 0, [[PASS_LEVEL, 15]], 0],
-    ],
     ['another battle', [16, WON, Arena], [false, 0, [], 0]],
     ['a defeat: the same story, and gifts that help', [2, LOST], [true, 0, [], 1]],
   ])('%s', (_, how, expected) => {

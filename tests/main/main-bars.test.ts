@@ -483,6 +483,13 @@ test.each<[string, PlainEvent, ViewId, number]>([
   expect(isOpen(window)).toBe(false);
 });
 
+test('while offers are hidden, the first one does not open by itself', () => {
+  const game = enterGame({ settings: { appMode: true, versionThreshold: 41 } });
+  tell(MessageConst.AUTO_FIRST_RECHARGE);
+  game.wait(CALM);
+  expect(isOpen('FIRST_CHARGE_WIN')).toBe(false);
+});
+
 test('windows that open by themselves do so one after the other', () => {
   const game = enterGame();
   const ids: ViewId[] = ['SIGN_VIEW', 'MONTH_CARD_WIN', 'FIRST_CHARGE_WIN'];

@@ -88,7 +88,7 @@ test('a player who does everything and pays nothing is left alone for eight days
   const offersByDay = REACHED.map((_, day) => offers.slice(2 * day, 2 * day + 2).flat());
   expect(offers[0]).toEqual([]);
   expect(offersByDay.filter(ids => ids.length > 1)).toEqual([]);
-  expect(offers.flat().length).toBeGreaterThan(1);
+  expect(offers.flat()).not.toEqual([]);
 
   const [, , morning = []] = seen;
   expect(morning.length).toBeLessThanOrEqual(MOST_BUTTONS);

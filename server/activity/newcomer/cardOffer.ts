@@ -4,7 +4,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { mayOpen, noteOpened, OFFER } from '../LoudOffers.ts';
 import { hasMonthCard } from '../welfare/monthCards.ts';
 
-/** By then the first recharge and the fund for stages have had their days. */
+/** By then the fund for stages has had its day. */
 const STAGE = 90;
 
 export const cardOffer = {

@@ -3,7 +3,6 @@
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
-import { SystemConst } from '#data/const/SystemConst';
 import { seconds } from '#data/const/time';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { award } from '../../shop/bag.ts';
@@ -11,7 +10,6 @@ import type { Feature } from '../../world/Feature.ts';
 import { checkClaim, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { noteOpened, OFFER } from '../LoudOffers.ts';
 
 declare module '../../world/Role.ts' {
   interface RoleParts {
@@ -40,8 +38,6 @@ function checkFirst({ state: { firstRecharge } }: Role): void {
 export const firstRecharge = {
   beginner: { firstRecharge: { at: 0, claimed: [] } },
   enter: tell,
-  /** The client opens its window with the first offers. */
-  opened: { [SystemConst.FEATURE_ID.FIRST_CHARGE]: role => noteOpened(role, OFFER.FIRST_RECHARGE) },
   newDay: tell,
   paid(role, _, at) {
     const { firstRecharge } = role.state;

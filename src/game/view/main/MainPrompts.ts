@@ -4,10 +4,11 @@
  */
 import type { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, items, player } from '#core/features';
+import { activities, carbon, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import { AudioConst } from '#data/const/AudioConst';
 import { JADE } from '#data/const/items';
 import { clock } from '#engine';
@@ -50,8 +51,9 @@ export class MainPrompts {
     viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached);
   }
 
+  /** While offers are hidden it has no button either. */
   private onFirstChargePrompt(): void {
-    if (GameGlobal.settings.restricted) return;
+    if (GameGlobal.settings.restricted || Util.beforeStageLimit(carbon().getCurrentStageId())) return;
     player().showExtraEntries = 0;
     this.offer(PAUSE.FIRST_CHARGE, () => GameGlobal.viewer.open('FIRST_CHARGE_WIN'));
   }

@@ -4,7 +4,6 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
@@ -60,7 +59,7 @@ export const stages: BattlePlan = {
     const { messager, settings, viewer } = GameGlobal;
     const stage = carbon().getCurrentStageId();
     if (settings.restricted) return;
-    if (bringsFirstOffer(stage)) {
+    if (stage === FIRST_OFFER) {
       messager.dispatch(MessageConst.AUTO_FIRST_RECHARGE);
       return;
     }
@@ -69,14 +68,6 @@ export const stages: BattlePlan = {
       messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () => viewer.open('LEVEL_FUNDS_VIEW'));
   },
 };
-
-/** Where offers are hidden for longer, it comes when they begin. */
-function bringsFirstOffer(stage: number): boolean {
-  const isHidden = Util.beforeStageLimit;
-  return stage === FIRST_OFFER
-    ? !isHidden(stage)
-    : stage > FIRST_OFFER && isHidden(stage - 1) && !isHidden(stage);
-}
 
 function opensLevelFunds(wonStage: number): boolean {
   const { LEVEL_FUNDS } = SystemConst.FEATURE_ID;
