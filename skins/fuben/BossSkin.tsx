@@ -114,8 +114,8 @@ export const CarbonMonsterItemSkin = () => (
   <skin width={718} height={250}>
     <image source="general_card_png" />
     <group id="figureGrp" width={1} height={1} x={126} y={206} touchable={false} />
-    <column left={276} top={16} gap={4} touchable={false}>
-      <row height={40} paddingX={space.near} alignY="center">
+    <column left={276} top={10} gap={4} touchable={false}>
+      <row height={46} paddingX={space.near} alignY="center">
         <Ground />
         <label id="nameLbl" {...text.value} />
       </row>

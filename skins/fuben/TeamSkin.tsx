@@ -81,7 +81,7 @@ export const TeamMainSkin = () => (
 
 // ---- a chapter
 
-const CARD = { width: 186, height: 268 };
+const CARD = { width: 200, height: 268 };
 
 export const TeamLevelSkin = () => (
   <skin states={['up', 'selected']} {...CARD}>
@@ -119,13 +119,13 @@ export const TeamLevelSkin = () => (
     <list
       id="rewardList"
       centerX={0}
-      bottom={4}
+      bottom={9}
       scaleX={0.94}
       scaleY={0.94}
       layout={{ kind: 'row', gap: 0 }}
       touchable={false}
     />
-    <label id="firstLbl" {...text.lightNote} size={20} left={12} bottom={96} />
+    <label id="firstLbl" {...text.lightNote} size={20} left={12} bottom={101} />
   </skin>
 );
 
@@ -192,8 +192,8 @@ export const TeamSlotSkin = () => (
     />
     <row
       centerX={0}
-      top={192}
-      height={36}
+      top={188}
+      height={42}
       minWidth={110}
       maxWidth={SLOT.width}
       paddingX={12}
@@ -225,7 +225,7 @@ export const TeamMemberSkin = () => (
   <skin states={['empty', 'leader', 'member', 'removable']} width={206} height={222}>
     <Panel left={0} right={0} top={0} bottom={0} />
     <Portrait width={100} height={100} centerX={0} top={8} />
-    <group width={150} height={32} centerX={0} top={110}>
+    <group width={184} height={32} centerX={0} top={110}>
       <label id="nameLbl" {...text.value} size={24} centerX={0} centerY={0} />
     </group>
     <group id="markGrp" width={60} height={36} left={8} top={8}>

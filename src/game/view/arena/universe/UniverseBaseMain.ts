@@ -51,7 +51,7 @@ export class UniverseBaseMain extends BaseView {
       const owned = item ? player().getResourceAmount(item) : 0;
       const name = ConfigUtil.getItem(item)?.name ?? '';
       island.needLbl.text = item
-        ? `${name} ${Util.formatDecimalUnits(owned)}/${Util.formatDecimalUnits(count)}`
+        ? `${name} ${Util.formatDecimalUnits(owned)}/${Util.formatUnitsB(count)}`
         : '';
       island.needLbl.color = owned >= count ? ENOUGH : SHORT;
     }

@@ -58,7 +58,7 @@ export class UniverseEnterView extends BaseView {
     const owned = player().getResourceAmount(item);
     const need = getText('ARENA_UNIVERSE_CONDITION', {
       item: nameOf(item),
-      count: Util.formatDecimalUnits(needed),
+      count: Util.formatUnitsB(needed),
     });
     this.needLbl.elements =
       needed > 0 ? TextUtil.parseRichText(`${need}（现有${Util.formatDecimalUnits(owned)}）`) : [];
@@ -94,7 +94,7 @@ export class UniverseEnterView extends BaseView {
     const needs = `进入${realmName(this.mapId)}需要`;
     const lacks = ([item, count]: ItemCount) => count > 0 && player().getResourceAmount(item) < count;
     const [ticket, count] = this.ticket;
-    if (lacks(this.ticket)) return { text: `${needs}${nameOf(ticket)}×${Util.formatDecimalUnits(count)}` };
+    if (lacks(this.ticket)) return { text: `${needs}${nameOf(ticket)}×${Util.formatUnitsB(count)}` };
     const [currency, cost] = this.joinCost;
     if (lacks(this.joinCost)) return { text: `${needs}${Util.formatUnitsB(cost)}${nameOf(currency)}` };
     const mustWait = this.mapId !== MO_JIE && !this.isInvader && !Util.isPast(until);

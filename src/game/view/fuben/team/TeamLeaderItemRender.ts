@@ -9,7 +9,7 @@ import { levelQuality } from '#game/view/per/levelTitle';
 import { showPortrait } from './showPortrait.ts';
 
 const LEADER = 1;
-const NAME_WIDTH = 150;
+const NAME_WIDTH = 184;
 
 export interface TeamLeaderItemRender extends Skin<'TeamMemberSkin'> {}
 export class TeamLeaderItemRender extends ItemRenderer<TeamMemberCard | null> {
