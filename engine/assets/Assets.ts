@@ -313,6 +313,14 @@ class Assets {
     return [name, ...(this.groups.get(name) ?? [])].flatMap(resource => this.entry(resource)?.file ?? []);
   }
 
+  /**
+   * Engine: the graphics card was taken away and has come back empty. What is shown goes there first; `onSent` hears of each picture.
+   */
+  async sendAgain(onSent: () => void): Promise<void> {
+    const sheets = [...this.loadedSheets].sort((a, b) => Number(b.used) - Number(a.used));
+    for (const { source } of sheets) await sendSheet(source).then(onSent, reportError);
+  }
+
   /** The picture files in memory, for tests that look for forgotten ones. */
   get loadedSheets(): readonly PictureSheet[] {
     return [...this.files()].map(file => file.value).filter(value => value instanceof PictureSheet);

@@ -1,6 +1,7 @@
 /** A picture file in memory: one texture, cut into one or more pictures, and who uses it. */
 import { Picture } from './Picture.ts';
 import type { ResourceItem } from './ResourceConfig.ts';
+import type { LoaderHost } from './ResourceLoader.ts';
 import { SheetSource } from './SheetSource.ts';
 
 /** A decoded picture file. */
@@ -16,15 +17,16 @@ export class PictureSheet {
 
   private users = 0;
 
-  constructor(data: PictureData, item: ResourceItem) {
+  private constructor(pixels: PictureData, item: ResourceItem, decode: () => Promise<PictureData>) {
     const scale = item.scale ?? 1;
-    this.source = new SheetSource({
-      resource: data,
+    const options = {
+      resource: pixels,
       resolution: scale,
       label: item.name,
       // Icons are often shown at a fraction of their size.
       autoGenerateMipmaps: item.pictures !== undefined,
-    });
+    };
+    this.source = new SheetSource(options, decode);
     // It stays on the graphics card for as long as `PictureRoom` keeps it. Pixi would take it away after a minute, and send
     // it again when the player comes back.
     this.source.autoGarbageCollect = false;
@@ -40,6 +42,12 @@ export class PictureSheet {
       const { width, height } = this.source;
       this.pictures.set(item.name, new Picture(this, 0, 0, { width, height, slice: item.info?.slice }));
     }
+  }
+
+  /** The file stays in memory: it is small beside its pixels, which only the graphics card keeps. */
+  static async open(host: LoaderHost, item: ResourceItem, file: Uint8Array): Promise<PictureSheet> {
+    const decode = () => host.decode(file);
+    return new PictureSheet(await decode(), item, decode);
   }
 
   picture(name: string): Picture | undefined {
@@ -66,8 +74,6 @@ export class PictureSheet {
   /** Engine: only for a sheet that nobody uses; drawing a destroyed texture would stop the screen. */
   destroy(): void {
     for (const picture of this.pictures.values()) picture.destroy();
-    const { resource } = this.source;
     this.source.destroy();
-    if (typeof ImageBitmap !== 'undefined' && resource instanceof ImageBitmap) resource.close();
   }
 }

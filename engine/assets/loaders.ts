@@ -16,7 +16,7 @@ export const jsonLoader: ResourceLoader = {
 };
 
 export const pictureLoader: ResourceLoader<PictureSheet> = {
-  load: async (host, item) => new PictureSheet(await host.decode(await fetchFile(host, item)), item),
+  load: async (host, item) => PictureSheet.open(host, item, await fetchFile(host, item)),
   release: sheet => sheet.destroy(),
 };
 

@@ -1,5 +1,6 @@
 /** Where the stage meets the page: the canvas, its size, the fingers on it and the frame loop. */
 import { Container, extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
+import { assets } from '../assets/Assets.ts';
 import { sendWith } from '../assets/sendSheet.ts';
 import { teachBatches } from './batches.ts';
 import type { DisplayNode } from './DisplayNode.ts';
@@ -91,6 +92,7 @@ export class Viewport {
       // The renderer believes that textures of the lost context are still bound, and would draw black in their place.
       this.renderer.texture.resetState();
       stage.repaint();
+      void assets.sendAgain(() => stage.repaint());
     });
     requestAnimationFrame(now => this.frame(now));
   }

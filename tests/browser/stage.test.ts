@@ -174,10 +174,11 @@ test('a large picture goes to the graphics card in small pieces, and is whole wh
   expect(sent).toBeGreaterThan(4_000_000);
   expect(piece).toBeLessThan(300_000);
   const before = await look();
-  // After that it goes at once.
   await page.evaluate(() => (globalThis as Scripts).page.loseGraphics());
   expect((await look()) === before).toBe(true);
-  expect((await cardCounts(page)).piece).toBeGreaterThan(4_000_000);
+  const again = await cardCounts(page);
+  expect(again.sent - sent).toBeGreaterThan(4_000_000);
+  expect(again.piece).toBeLessThan(300_000);
 });
 
 test('a browser that would read the whole picture for each piece gets it at once', async () => {

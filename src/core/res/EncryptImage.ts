@@ -6,7 +6,7 @@ export class EncryptImage implements ResourceLoader<PictureSheet> {
   /** The address is used as it is: these files carry a hash of their content in their names. */
   async load(host: LoaderHost, item: ResourceItem): Promise<PictureSheet> {
     const bytes = decipher(await host.fetch(addressOf(item)), cipherKeys.resource);
-    return new PictureSheet(await host.decode(bytes), item);
+    return PictureSheet.open(host, item, bytes);
   }
 
   release(sheet: PictureSheet): void {
