@@ -9,7 +9,7 @@ import { DungeonView } from '../common/bases/DungeonView.ts';
 import { barrierToSweep } from './barrierToSweep.ts';
 import { DailyMaterialItem } from './DailyMaterialItem.ts';
 
-export const DAILY_RULES = 221;
+const DAILY_RULES = 221;
 
 export interface CarbonDailyView extends Skin<'CarbonDailySkin'> {}
 export class CarbonDailyView extends DungeonView {
