@@ -9,7 +9,7 @@ import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 
 /** They stand among the special gifts, whose numbers are greater. */
-export const OFFER = { MONTH_CARD: 0, LEVEL_FUND: 2 } as const;
+export const OFFER = { MONTH_CARD: 0, LEVEL_FUND: 1 } as const;
 const FIRST_GIFT = 1000;
 /** Of the gifts that open by themselves, at their beginning or before their end. */
 const SUPPORT = 3;

@@ -263,6 +263,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     else this.ctrl.fetchRoleCard(role, server);
   }
 
+  /** `showRole` for those who work on the game elsewhere, and know the places. */
   fillRoleBadges(
     role: number,
     title?: Image | null,

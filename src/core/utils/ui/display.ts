@@ -109,6 +109,7 @@ export const display = {
     if (withSound) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.UPGRADE_SUCC);
   },
 
+  /** The same for those who work on the game elsewhere, and know the places. */
   playEffectClip(
     _owner: unknown,
     parent: Target,

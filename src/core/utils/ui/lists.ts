@@ -43,6 +43,7 @@ export const lists = {
       ?.bringIntoSight(node, 0, covered);
   },
 
+  /** `slideIn` for those who work on the game elsewhere, and know the places. */
   listSlideIn(list: List, on = true, fromX = 720, fromY = 0, step = 80): void {
     if (on) lists.slideIn(list, { fromX, fromY, step });
   },

@@ -17,6 +17,6 @@ export class StoneLogUI extends BaseView {
     const { mineLog } = carbon();
     this.logList.items = mineLog;
     setShown(this.emptyGrp, mineLog.length === 0);
-    UIUtil.listSlideIn(this.logList);
+    UIUtil.slideIn(this.logList);
   }
 }
