@@ -86,7 +86,7 @@ describe('in the windows', () => {
     });
   const alert = () => GameGlobal.viewer.getView('ALERT_UI');
 
-  test('a stage that has opened is chosen, and stays so until the player chooses another', () => {
+  test('a stage that has opened is chosen, unless the one behind was open before', () => {
     tell(3);
     const panel = game.open('INVASION_PANEL');
     expect(panel.nameLbl.text).toBe('赤壁');
@@ -96,10 +96,10 @@ describe('in the windows', () => {
     game.tap(panel.tabScroller.tabList.cellAt(1) as never);
     expect(panel.nameLbl.text).toBe('寒渊');
     game.tap(panel.challengeBtn);
-    tell(4, { timesLeft: 3, timesBought: 1 });
+    tell(4);
     expect(panel.nameLbl.text).toBe('寒渊');
-    tell(5);
-    expect(panel.nameLbl.text).not.toBe('寒渊');
+    tell(4);
+    expect(panel.nameLbl.text).toBe('雷泽');
     expect(game.sent(ID.CS_BATTLE_CAMPAIGN).map(({ id }) => id)).toEqual([3, 2]);
   });
 

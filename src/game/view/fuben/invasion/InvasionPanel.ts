@@ -61,8 +61,8 @@ export interface InvasionPanel extends Skin<'InvasionPanelSkin'> {}
 export class InvasionPanel extends DungeonView {
   private readonly figure = new HeroAnim();
   private selectedLevelId = 0;
-  /** So many stages were open when the player was last led to the furthest. */
-  private openStages = 0;
+  /** The next news of the stages leave the chosen one. */
+  private stayOnLevel = false;
 
   constructor() {
     super('InvasionPanelSkin', RULES);
@@ -88,7 +88,10 @@ export class InvasionPanel extends DungeonView {
   }
 
   override onOpen(): void {
-    this.openStages = 0;
+    this.selectedLevelId =
+      carbon()
+        .getInvasionLevels()
+        .findLast(({ isClose }) => !isClose)?.id ?? 0;
     this.refreshTabs();
   }
 
@@ -108,19 +111,19 @@ export class InvasionPanel extends DungeonView {
 
   // ---- what is to be seen
 
-  /** Goes on to the furthest stage as soon as it has opened. Other news, such as of a purchase, leave the chosen one. */
+  /** Goes on to the furthest open stage behind the chosen one, unless it is to stay. */
   private refreshTabs(): void {
     const levels = carbon().getInvasionLevels();
     const { tabList } = this.tabScroller;
+    const chosen = levels.findIndex(({ id }) => id === this.selectedLevelId);
+    const furthest = levels.findLastIndex(({ isClose }, i) => i >= chosen && !isClose);
+    const index = this.stayOnLevel ? chosen : Math.max(chosen, furthest);
     tabList.items = levels;
-    const open = levels.filter(({ isClose }) => !isClose);
-    if (open.length > this.openStages) {
-      this.selectedLevelId = open.at(-1)?.id ?? 0;
-      if (open.length > TABS_IN_SIGHT)
-        tween(tabList).to({ scrollX: Math.max(0, tabList.contentWidth - tabList.width) }, SCROLL_TIME);
+    if (!this.stayOnLevel && index >= TABS_IN_SIGHT) {
+      tween(tabList).to({ scrollX: Math.max(0, tabList.contentWidth - tabList.width) }, SCROLL_TIME);
     }
-    this.openStages = open.length;
-    this.selectLevel(this.selectedLevelId);
+    this.stayOnLevel = false;
+    this.selectLevel(levels[index]?.id ?? 0);
   }
 
   private selectLevel(id: number): void {
@@ -204,7 +207,12 @@ export class InvasionPanel extends DungeonView {
 
   private onChallenge(): void {
     const { level } = this;
-    if (level) battleCtrl().challenge(MoShenJianLin, level.id, { back: ['CARBON_WIN', 'INVASION_PANEL'] });
+    if (!level) return;
+    const next = carbon()
+      .getInvasionLevels()
+      .find(({ degree }) => degree === level.degree + 1);
+    this.stayOnLevel = next !== undefined && !next.isClose;
+    battleCtrl().challenge(MoShenJianLin, level.id, { back: ['CARBON_WIN', 'INVASION_PANEL'] });
   }
 
   private onSweep(): void {
@@ -218,7 +226,10 @@ export class InvasionPanel extends DungeonView {
         style: { textColor: BEST, bold: true },
       },
     ];
-    GameGlobal.viewer.open('ALERT_UI', question, () => carbonCtrl().sweepInvasion(level.id));
+    GameGlobal.viewer.open('ALERT_UI', question, () => {
+      this.stayOnLevel = true;
+      carbonCtrl().sweepInvasion(level.id);
+    });
   }
 
   private onBuyTimes(): void {
