@@ -122,9 +122,9 @@ const FIRST_REWARD = 3400;
 const MINUTE = 60;
 
 const REBELS = [
-  { name: '碧狐锤将', monster: 61_012, colour: '#1560a8', stage: 40, respawn: 20 * MINUTE, endurance: 25 },
-  { name: '九尾蛮王', monster: 61_023, colour: '#8d1f9c', stage: 220, respawn: 40 * MINUTE, endurance: 70 },
-  { name: '混世魔将', monster: 61_024, colour: '#a34a0e', stage: 480, respawn: 59 * MINUTE, endurance: 120 },
+  { name: '碧狐锤将', monster: 61_012, stage: 40, respawn: 20 * MINUTE, endurance: 25 },
+  { name: '九尾蛮王', monster: 61_023, stage: 220, respawn: 40 * MINUTE, endurance: 70 },
+  { name: '混世魔将', monster: 61_024, stage: 480, respawn: 59 * MINUTE, endurance: 120 },
 ] as const;
 
 /** Each stands alone. */
@@ -162,9 +162,9 @@ export const tables = {
     ),
   ),
   CORPS_REBEL_FIG: numbered(
-    REBELS.map(({ name, monster, colour, stage, respawn, endurance }, i) => ({
+    REBELS.map(({ name, monster, stage, respawn, endurance }, i) => ({
       kind: i + 1,
-      name: `<font color="${colour}">${name}</font>`,
+      name,
       respawn,
       endurance,
       monsters: [[2, monster]] as const,
