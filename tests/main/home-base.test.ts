@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { isDot } from '#core/utils/ui/redDot';
 import { BuildConst } from '#data/const/BuildConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
@@ -11,6 +12,7 @@ import { barrierToWork } from '#game/model/build/barrierToBuild';
 import { isFree } from '#game/model/common/Barrier';
 import { openSpeedUp, startUpgrade } from '#game/view/build/upgradePath';
 import { windows } from '#game/view/build/windows';
+import type { BuildJuLingUpStepItemRendrere } from '#game/view/build/works/BuildJuLingUpStepItemRendrere';
 import { type PlayOptions, startPlay } from '#tests/bench/play';
 import { blank } from '#tests/records/blank';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
@@ -185,6 +187,19 @@ test('items are added until they cover the work, and one goes beyond it only aft
   ]);
 });
 
+test('items that are chosen to shorten a work stay so while the connection is away', () => {
+  const FIVE_MINUTES = 202_501;
+  const game = startBase(3, { [MAIN]: { endTime: 3000 } });
+  game.reply(ID.SC_BAG_DATA_LIST, { bags: [{ kind: 1, items: [itemRecord(FIVE_MINUTES, 2)] }] });
+  openSpeedUp(MAIN);
+  const window = GameGlobal.viewer.getView('BUILD_UP_SPEED_UI');
+  game.tap(buttonIn(window?.list, 0, 'plusButton'));
+  GameGlobal.socket.close();
+  game.tap(window?.confirmButton as DisplayNode);
+  expect(window?.list.items[0]).toMatchObject({ count: 1 });
+  expect(window?.stage).toBeTruthy();
+});
+
 test('a held finger goes on adding items, and stops at the warning', () => {
   const FIVE_MINUTES = 202_501;
   const game = startBase(3, { [MAIN]: { endTime: 3000 } });
@@ -255,6 +270,31 @@ test('a workshop asks for its product once the making has been seen, and nobody 
   expect([asked(), again.makingGrp.visible]).toEqual([1, false]);
   game.tap(again.closeBtn);
   expect(GameGlobal.viewer.getView('BUILD_WORKSHOP_MAKE_VIEW')).toBeUndefined();
+});
+
+test('finds of the journey leave alone how many the player is about to make', () => {
+  const game = startBase(3, {}, { role: { resource1002: 1e6 } });
+  game.reply(ID.SC_SHUGELIST, { workshops: [blank(workshop, { type: 1, level: 2 })] });
+  const { countNum } = game.open('BUILD_WORKSHOP_MAKE_VIEW', house().workshops[0]);
+  game.tap(countNum.plusBtn);
+  game.tap(countNum.plusBtn);
+  game.reply(ID.SC_BAG_DATA, { kind: 1, items: [itemRecord(202_501, 1)] });
+  expect(countNum.countLbl.text).toBe('3');
+});
+
+test('steps of the spirit gathering call until the player has taken one, or has left them', () => {
+  const game = startBase(9, {}, { role: { resource1022: 1e9 } });
+  const steps = [1, 2].map(type => ({ type, level: 1 }));
+  game.reply(ID.SC_JULINGCHI_STEP_LISTDATA, { steps });
+  const calls = () => {
+    const window = GameGlobal.viewer.getView('BUILD_JULING_UP_STEP') ?? game.open('BUILD_JULING_UP_STEP');
+    game.wait(2000);
+    const { stepButton } = (window.list.cellAt(1) as BuildJuLingUpStepItemRendrere).upgradeGroup;
+    return stepButton.nodes.some(isDot);
+  };
+  expect([calls(), calls()]).toEqual([true, true]);
+  GameGlobal.viewer.close('BUILD_JULING_UP_STEP');
+  expect(calls()).toBe(false);
 });
 
 test('whoever takes over a place of the garrison is shown there', () => {

@@ -25,6 +25,8 @@ const { NONE, REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaCons
 /** Row of the rules. */
 const RULES = 220;
 const HIGHLIGHT = ON_DARK.value;
+/** Kind of condition: days since the server opened. */
+const BY_DAY = 4;
 
 const line = (text: string, next = ''): TextElement[] => [
   { text },
@@ -103,10 +105,6 @@ export class ArenaMainView extends DungeonView {
     this.refreshTabs();
   }
 
-  override tick(): void {
-    this.updateOpenDays();
-  }
-
   /** The arenas are gone with it. */
   override onExit(): void {
     for (const { window } of this.tabs) GameGlobal.viewer.close(window, true);
@@ -122,21 +120,11 @@ export class ArenaMainView extends DungeonView {
       UIUtil.setRedDot(group, isOpen && tipsFunc(), 10, 20);
       setShown(group.lockGrp, !isOpen);
       group.lockGrp.lockLbl.text = barrier?.text ?? '';
+      group.lockGrp.daysLbl.text = isOpen ? '' : daysUntilOpen(openId);
       const items = ConfigUtil.getParam(reward);
       group.rewardList.items = items.map(item => [item, 0] as const);
       setShown(group.statusLbl, isOpen);
       group.statusLbl.elements = status?.() ?? [];
-    }
-    this.updateOpenDays();
-  }
-
-  /** Those of many servers open with the days of the player's own. */
-  private updateOpenDays(): void {
-    for (const [i, { openId }] of this.tabs.entries()) {
-      const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', openId, 'conditions', []);
-      const daysLbl = this.groups[i]?.lockGrp.daysLbl;
-      const isByDay = condition?.[0] === 4 && !common().isSystemOpen(openId);
-      if (daysLbl) daysLbl.text = isByDay ? `还有${Number(condition[1]) - game().daysSinceOpen}天` : '';
     }
   }
 
@@ -145,6 +133,12 @@ export class ArenaMainView extends DungeonView {
     if (!tab) return;
     if (common().isSystemOpen(tab.openId, true)) GameGlobal.viewer.open(tab.window);
   }
+}
+
+/** Those of many servers open with the days of the player's own. */
+function daysUntilOpen(feature: FeatureId): string {
+  const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', feature, 'conditions', []);
+  return condition?.[0] === BY_DAY ? `还有${Number(condition[1]) - game().daysSinceOpen}天` : '';
 }
 
 function seasonEnd(): readonly TextElement[] {

@@ -109,7 +109,7 @@ export class BuildUpSpeed extends BaseView {
 
   private onConfirmTap(): void {
     const { callback, chosen, receiver } = this;
-    this.closeThen(() =>
+    this.sendAndClose(() =>
       callback?.call(
         receiver,
         chosen.map(([item]) => item),

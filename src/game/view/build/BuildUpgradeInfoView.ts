@@ -74,7 +74,7 @@ export class BuildUpgradeInfoView extends BaseView {
 
   private onUpgradeTap(): void {
     const { buildKind, callback } = this;
-    this.closeThen(() => {
+    this.sendAndClose(() => {
       houseCtrl().upgradeBuilding(buildKind);
       callback?.();
     });

@@ -107,16 +107,17 @@ export class BuildView extends BaseView {
 
   override tick(): void {
     this.queue.refresh();
-    this.mapScroller.mapGrp.siteGrp.titleMarkImg.visible = heroes().hasLook(MINERS_TITLE, 1);
   }
 
   private refresh(): void {
     this.activityButtons?.refresh();
     const { featureBtn, godsBtn } = this.barsGrp;
+    const { siteGrp } = this.mapScroller.mapGrp;
     showNextFeature(featureBtn);
     const signs = featureBtn.visible || godsBtn.visible ? BELOW_SIGNS : 0;
-    this.mapScroller.mapGrp.siteGrp.y = barInsets().top + signs;
-    this.refreshGodsRedDot();
+    siteGrp.y = barInsets().top + signs;
+    siteGrp.titleMarkImg.visible = heroes().hasLook(MINERS_TITLE, 1);
+    UIUtil.setRedDot(godsBtn, godsWait(), 4, 16);
     this.refreshBuildings();
     this.refreshWorkshopHighlight();
   }
@@ -163,7 +164,6 @@ export class BuildView extends BaseView {
     Util.loadMovieClip(this, this.godsClip, ArtConst.GODS_CLIP + kind, () =>
       this.godsClip.play(ArtConst.ACTION.PLAY, -1),
     );
-    this.refreshGodsRedDot();
   }
 
   /** Reviewers see the player's own house and the mines, and nothing to drag. */
@@ -172,10 +172,6 @@ export class BuildView extends BaseView {
       container.visible = buildIndex === MAIN || buildIndex === RES_1;
     }
     this.mapScroller.direction = 'horizontal';
-  }
-
-  private refreshGodsRedDot(): void {
-    UIUtil.setRedDot(this.barsGrp.godsBtn, godsWait(), 4, 16);
   }
 
   private onGodsTap(): void {

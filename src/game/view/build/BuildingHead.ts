@@ -1,11 +1,9 @@
 /** Shows how far a building has come, in its own window, and lets it grow; on a part that is made of `BuildingHead`. */
 
-import { MessageConst } from '#core/const/MessageConst';
 import { house } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
-import { stopCountdown } from '#core/utils/ui/countDown';
 import { ON_DARK } from '#data/const/colours';
 import type { DisplayNode } from '#engine';
 import { barrierToWork } from '#game/model/build/barrierToBuild';
@@ -28,14 +26,7 @@ export class BuildingHead {
     part.costList.itemRenderer = CostItem2Renderer;
     UIUtil.onTap(part.upgradeButton, () => startUpgrade(kind));
     UIUtil.onTap(part.speedButton, () => openSpeedUp(kind));
-    listen(
-      owner,
-      {
-        [MessageConst.DONGFU_UPDATE_BUILD_INFO]: this.refresh,
-        [MessageConst.PLAYER_DATA_CHANGE]: this.refresh,
-      },
-      this,
-    );
+    keepFresh(owner, () => this.refresh());
   }
 
   refresh(): void {
@@ -57,11 +48,6 @@ export class BuildingHead {
     costList.items = row?.cost ?? [];
     showBarrier(upgradeButton, () => barrierToWork(building));
     UIUtil.setRedDot(upgradeButton, upgradeWaits(this.kind));
-    stopCountdown(timeLabel);
-    if (isUpgrading)
-      countWork(timeLabel, building, {
-        text: getText('UPGRADING'),
-        done: () => this.refresh(),
-      });
+    if (isUpgrading) countWork(timeLabel, building, { text: getText('UPGRADING') });
   }
 }

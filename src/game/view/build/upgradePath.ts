@@ -12,7 +12,7 @@ export function startUpgrade(kind: number, agreed?: () => void): void {
   const { row } = building ?? {};
   if (!building || !row?.cost) return;
   if (!ASKED.includes(kind)) {
-    viewer.open('BUILD_UPGRADE_INFO_VIEW', kind, building.level);
+    viewer.open('BUILD_UPGRADE_INFO_VIEW', kind, building.level, agreed);
     return;
   }
   const price = row.cost[0]?.[1] ?? 0;

@@ -4,7 +4,6 @@ import type { CrossWinner } from '#game/model/arena/CrossArenaState';
 import type { CrossMatchData } from '#game/model/arena/records';
 import { RoleStand, type StandPart } from '../../common/parts/RoleStand.ts';
 
-/** Until the final is over, the best are those of the matches. */
 const PLACES = ['第一名', '第二名', '第三名'];
 const COLORS = [0xffde00, 0xff0036, 0xff7e00];
 
@@ -19,7 +18,7 @@ export class ArenaCrossTopItem {
     part.valueLbl.color = COLORS[place - 1] ?? 0;
   }
 
-  /** Of the matches, their place says nothing yet. */
+  /** In the matches their place says nothing yet. */
   parseRecord(entry: CrossWinner | CrossMatchData | undefined, isOfMatches: boolean): void {
     if (!entry?.roleId) {
       this.stand.show(null);

@@ -76,7 +76,6 @@ export class ArenaCrossTopThreeView extends BaseView {
       { text: String(likeTimes), style: { textColor: likeTimes > 0 ? COLOR.LEFT : COLOR.NONE } },
       { text: `/${ConfigUtil.getParam(PARAMETER.LIKES_A_DAY, 0)}`, style: { textColor: COLOR.LEFT } },
     ];
-    for (const { likeBtn } of this.places) UIUtil.setGray(likeBtn, likeTimes <= 0);
   }
 
   private showPodium(): void {

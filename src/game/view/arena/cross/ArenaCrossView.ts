@@ -63,16 +63,13 @@ export class ArenaCrossView extends DungeonView {
     this.matchesGrp.logScroller.logList.itemRenderer = CrossLogItemRender;
 
     const { viewer } = GameGlobal;
-    UIUtil.onTap(this.rankBtn, () => {
-      viewer.open('CROSS_ALERT');
-      arenaCtrl().requestCrossRankAlert();
-    });
+    UIUtil.onTap(this.rankBtn, () => viewer.open('CROSS_ALERT'));
     UIUtil.onTap(this.rewardBtn, () => viewer.open('CROSS_REWARD'));
     UIUtil.onTap(this.guessBtn, () => viewer.open('CROSS_ALERT_GUESS'));
     UIUtil.onTap(this.dailyBtn, () => arenaCtrl().requestCrossDailyAction(HOMAGE));
     UIUtil.onTap(this.tokenBtn, () => viewer.open('SHOP_WIN', SHOP.TREASURE, CROSS_TOKEN));
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_ARENA));
-    keepFresh(this, this.showDaily, this.showSeats);
+    keepFresh(this, this.showHead, this.showDaily, this.showSeats);
     listen(this, {
       [MessageConst.CROSS_MASS_LOG_DATA_CHANGE]: this.showMatches,
       [MessageConst.CROSS_FINAL_DATA_CHANGE]: this.showBracket,
@@ -95,6 +92,7 @@ export class ArenaCrossView extends DungeonView {
     if (state === ELECT_WAIT || state === ELECT) ctrl.requestCrossSecondStageData();
     if (state === FINAL_WAIT || state === FINAL || state === RESULT) ctrl.requestCrossTopThree();
     forgetReplay();
+    this.showHead();
     this.showSeats();
     this.showMatches();
     this.showBracket();
@@ -139,13 +137,11 @@ export class ArenaCrossView extends DungeonView {
   }
 
   private showSeats(): void {
-    this.showHead();
     if (!this.seatsGrp.visible) return;
     for (const [i, item] of this.stageItems.entries()) item.parseRecord(arena().crossFirstStagePlayers[i]);
   }
 
   private showMatches(): void {
-    this.showHead();
     if (!this.matchesGrp.visible) return;
     const { crossGroupInfo, crossMatchLogs } = arena();
     for (const [i, item] of this.groupItems.entries()) item.parseRecord(crossGroupInfo?.players[i], true);
@@ -160,7 +156,6 @@ export class ArenaCrossView extends DungeonView {
   }
 
   private showBracket(): void {
-    this.showHead();
     if (!this.finalGrp.visible) return;
     this.bracket.show();
     const { noticeGrp, reckonedGrp } = this.finalGrp.bracketGrp;

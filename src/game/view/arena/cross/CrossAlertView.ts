@@ -1,6 +1,7 @@
 /** Who stands where in the contest: those of the player's own server, the matches, and the three brackets. */
+
 import { BaseView } from '#core/base/BaseView';
-import { arena } from '#core/features';
+import { arena, arenaCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -41,6 +42,7 @@ export class CrossAlertView extends BaseView {
   }
 
   override onOpen(): void {
+    arenaCtrl().requestCrossRankAlert();
     this.pager.show(1);
     this.tabBar.selectedIndex = TABS.SERVER;
     this.showRanks();

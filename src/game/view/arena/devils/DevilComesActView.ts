@@ -45,19 +45,23 @@ export class DevilComesActView extends BaseView {
     for (const [button, window] of windows) UIUtil.onTap(button, () => viewer.show(window));
     UIUtil.onTap(buttonGrp.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DEVIL));
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
-    keepFresh(this, this.refreshTaskDot);
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {
     const row = settings();
     if (row) this.timeLbl.text = `每${dayNames(row.days)} ${openHours(row)}，天魔来袭`;
     this.rewardList.items = (row?.show ?? []).map(item => [item, 0] as const);
+    this.refresh();
+  }
+
+  private refresh(): void {
     const hasChampions = arena().devilComesBosses.length > 0;
     setShown(this.championGrp, hasChampions);
     setShown(this.bossGrp, !hasChampions);
     if (hasChampions) this.showSideChampions();
     else this.showBossPreview();
-    this.refreshTaskDot();
+    UIUtil.setRedDot(this.buttonGrp.taskBtn, arena().hasDevilReward(), 15, 25);
   }
 
   override onExit(): void {
@@ -85,9 +89,5 @@ export class DevilComesActView extends BaseView {
     const level = arena().devilComesInfo?.level ?? 1;
     this.boss.playFigure(figureOf(boss, level));
     this.bossGrp.nameLbl.text = nameOf(boss, level);
-  }
-
-  private refreshTaskDot(): void {
-    UIUtil.setRedDot(this.buttonGrp.taskBtn, arena().hasDevilReward(), 15, 25);
   }
 }

@@ -69,8 +69,9 @@ export class DevilComesFirstUI extends BaseView {
 
   /** The devil itself is seen there once the server has answered. */
   private join(side: number): void {
-    tell(MessageConst.CHANGE_MODULE, 'DEVIL_COMES_MAIN');
-    arenaCtrl().requestDevilChooseGroup(side);
-    this.close();
+    this.sendAndClose(() => {
+      tell(MessageConst.CHANGE_MODULE, 'DEVIL_COMES_MAIN');
+      arenaCtrl().requestDevilChooseGroup(side);
+    });
   }
 }

@@ -189,7 +189,7 @@ export class DevilComesMainView extends BaseView {
     const { devilComesInfo: info } = arena();
     const isMissing = info !== null && info.attacksLeft < (settings()?.attacks ?? 0);
     this.bottomGrp.restoreLbl.elements = isMissing
-      ? line(`${Util.formatDuration(info.nextAttackTime)}`, ' 后恢复', SHORT)
+      ? line(Util.formatDuration(info.nextAttackTime), ' 后恢复', SHORT)
       : [];
   }
 

@@ -41,7 +41,7 @@ export class AlienInvasionEntranceView extends BaseView {
     this.centre = centreId;
     this.cost = ConfigUtil.getRow('CROSS_INVADE_FIG', 1)?.joinCost;
     this.costList.items = this.cost ? [this.cost] : [];
-    this.titleLbl.text = centreName(centreId) || this.titleLbl.text;
+    this.titleLbl.text = centreName(centreId);
     this.centreImg.source = centrePicture(centreId);
     this.infoLbl.elements = [];
     for (const stand of this.stands) stand.show(null);
@@ -70,8 +70,9 @@ export class AlienInvasionEntranceView extends BaseView {
   }
 
   private join(): void {
-    arenaCtrl().requestJoinCentre(this.centre);
-    GameGlobal.viewer.close('ALIEN_INVASION_ACT_VIEW', true);
-    this.close();
+    this.sendAndClose(() => {
+      arenaCtrl().requestJoinCentre(this.centre);
+      GameGlobal.viewer.close('ALIEN_INVASION_ACT_VIEW', true);
+    });
   }
 }

@@ -28,7 +28,7 @@ export class AlienInvasionRankView extends BaseView {
       role: entry.roleId,
       server: entry.serverId,
       name: `${entry.name}\n${centreName(entry.centreId)}`,
-      value: `${rankKinds[this.tabBar.selectedIndex]?.unit ?? ''} ${entry.value}`,
+      value: `${this.shownKind.unit} ${entry.value}`,
     }));
     this.tabBar.items = rankKinds;
     UIUtil.onChange(this.tabBar, this.onTabChange, this);
@@ -40,27 +40,27 @@ export class AlienInvasionRankView extends BaseView {
     this.onTabChange();
   }
 
-  private get shownType(): number {
-    return rankKinds[this.tabBar.selectedIndex]?.type ?? ALL_SCORE;
+  private get shownKind() {
+    return rankKinds[this.tabBar.selectedIndex] ?? rankKinds[0];
   }
 
   private onTabChange(): void {
-    const { shownType } = this;
-    const ranks = this.rankCache.get(shownType);
-    this.playerBoard.visible = shownType !== PLANES;
-    this.centreGrp.visible = shownType === PLANES;
-    this.titleLbl.text = `${rankKinds[this.tabBar.selectedIndex]?.name ?? ''}排行`;
+    const { name, type } = this.shownKind;
+    const ranks = this.rankCache.get(type);
+    this.playerBoard.visible = type !== PLANES;
+    this.centreGrp.visible = type === PLANES;
+    this.titleLbl.text = `${name}排行`;
     this.showRanks(ranks);
-    if (!ranks) arenaCtrl().requestAlienRank(shownType);
+    if (!ranks) arenaCtrl().requestAlienRank(type);
   }
 
   private onRankArrived(ranks: Ranks): void {
     this.rankCache.set(ranks.type, ranks);
-    if (ranks.type === this.shownType) this.showRanks(ranks);
+    if (ranks.type === this.shownKind.type) this.showRanks(ranks);
   }
 
   private showRanks(ranks: Ranks | undefined): void {
-    if (this.shownType === PLANES) {
+    if (this.shownKind.type === PLANES) {
       this.showCentres(ranks?.centres ?? []);
       return;
     }
@@ -82,7 +82,7 @@ export class AlienInvasionRankView extends BaseView {
       rank: 0,
       headId: heroes().faceModelId,
       headFrame: heroes().lookPartId,
-      value: this.shownType === ALL_SCORE ? summaryNumber1 : UNKNOWN,
+      value: this.shownKind.type === ALL_SCORE ? summaryNumber1 : UNKNOWN,
     };
   }
 

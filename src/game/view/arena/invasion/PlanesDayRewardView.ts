@@ -13,10 +13,9 @@ export class PlanesDayRewardView extends BaseView {
     super();
     this.skinName = 'PlanesDayRewardSkin';
     this.rewardList.itemRenderer = ItemIconRenderer;
-    UIUtil.onTap(this.claimBtn, () => {
-      arenaCtrl().requestPlanesUpgrade(ArenaConst.PLANES_ACT.GET);
-      this.close();
-    });
+    UIUtil.onTap(this.claimBtn, () =>
+      this.sendAndClose(() => arenaCtrl().requestPlanesUpgrade(ArenaConst.PLANES_ACT.GET)),
+    );
   }
 
   override onOpen(rewards: readonly ItemCount[], state: number): void {

@@ -33,10 +33,7 @@ export class DevilPalaceEnterUI extends BaseView {
     this.rewardList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.enterBtn, () => arenaCtrl().requestPalaceEnter());
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES, this.titleLbl.text));
-    UIUtil.onTap(this.rankBtn, () => {
-      arenaCtrl().requestPalaceRank(2);
-      viewer.open('DEVIL_PALACE_RANK_VIEW');
-    });
+    UIUtil.onTap(this.rankBtn, () => viewer.open('DEVIL_PALACE_RANK_VIEW'));
     UIUtil.onTap(this.rewardBtn, () => viewer.open('DEVIL_PALACE_REWARD_VIEW'));
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.DEVILPALACE_SHOP));
     listen(this, { [MessageConst.DEVIL_PALACE_OTHERS_DATA]: this.goIn });

@@ -8,6 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { Component, type NodeEvent, type Touch } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import type { Reply } from '#game/model/Reply';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
 import { FOOT } from '#game/view/common/map/WalkingMap';
@@ -98,8 +99,10 @@ export class DevilPalaceMonster extends Component {
       return;
     }
     tell(MessageConst.DEVIL_PALACE_TOUCH, record.id);
+    // Somebody else may begin meanwhile.
+    const barrier = () => unless(this.record?.status !== FIGHTING, FIGHTS_ALREADY);
     popup.open(this, this.nameLbl.text, [
-      { label: '攻击', run: () => this.attack() },
+      { label: '攻击', barrier, run: () => this.attack() },
       { label: '取消', run: () => tell(MessageConst.DEVIL_PALACE_TOUCH, 0) },
     ]);
   }
@@ -108,8 +111,7 @@ export class DevilPalaceMonster extends Component {
   private attack(): void {
     const { isBoss, record } = this;
     if (!record) return;
-    if (record.status === FIGHTING) GameGlobal.tips.refuse(FIGHTS_ALREADY);
-    else if (isBoss) {
+    if (isBoss) {
       tell(MessageConst.DEVIL_PALACE_TOUCH, 0);
       battleCtrl().challenge(PALACE_BOSS, record.id, { isBoss, back: 'DEVIL_PALACE_UI' });
     } else tell(MessageConst.DEVIL_PALACE_FIGHT, record, record.id, PALACE_MON);

@@ -1,9 +1,14 @@
 /** Who has made how many points in the palace of silence so far. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
+import { arenaCtrl } from '#core/features';
 import { listen } from '#core/news';
 import { DevilPalaceRankItemRenderer, type PalaceRanking } from './DevilPalaceRankItemRenderer.ts';
 import { showRanking } from './showRanking.ts';
+
+/** Kind of the ranking. */
+const NOW = 1;
 
 export interface DevilPalaceRankView2 extends Skin<'DevilPalaceRank2Skin'> {}
 export class DevilPalaceRankView2 extends BaseView {
@@ -17,6 +22,7 @@ export class DevilPalaceRankView2 extends BaseView {
   }
 
   override onOpen(): void {
+    arenaCtrl().requestPalaceRank(NOW);
     showRanking(this, null);
   }
 }

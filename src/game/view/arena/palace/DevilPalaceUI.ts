@@ -117,16 +117,13 @@ export class DevilPalaceUI extends BaseView {
   private bindButtons(): void {
     const { buffGrp, sideGrp } = this;
     const { viewer } = GameGlobal;
-    UIUtil.onTap(this.nextBtn, this.goUp, this);
+    UIUtil.onTap(this.nextBtn, () => arenaCtrl().requestPalaceNextFloor());
     keepBarrier(this.nextBtn, () =>
       unless((arena().palaceSelf?.floorPoints ?? 0) >= pointsNeeded(), getText('DEVIL_PALACE_SCROCE_LESS')),
     );
     UIUtil.onTap(this.leaveBtn, () => viewer.open('MAP_OUT_TIP_VIEW'));
     UIUtil.onTap(sideGrp.scoreBtn, () => viewer.show('DEVIL_SCORE_REWAED_VIEW', dayKind()));
-    UIUtil.onTap(sideGrp.rankBtn, () => {
-      arenaCtrl().requestPalaceRank(1);
-      viewer.open('DEVIL_PALACE_RANK_VIEW2');
-    });
+    UIUtil.onTap(sideGrp.rankBtn, () => viewer.open('DEVIL_PALACE_RANK_VIEW2'));
     sideGrp.buffBtn.on('touchBegin', () => (buffGrp.visible = true));
     for (const end of ['touchEnd', 'releaseOutside', 'touchCancel'] as const)
       sideGrp.buffBtn.on(end, () => (buffGrp.visible = false));
@@ -324,10 +321,6 @@ export class DevilPalaceUI extends BaseView {
       this.select(0);
       battleCtrl().challenge(battleType, target, { back: 'DEVIL_PALACE_UI' });
     });
-  }
-
-  private goUp(): void {
-    arenaCtrl().requestPalaceNextFloor();
   }
 
   private onPlayerLeft(role: number): void {

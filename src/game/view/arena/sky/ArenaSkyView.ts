@@ -36,10 +36,9 @@ export class ArenaSkyView extends DungeonView {
     UIUtil.onTap(this.ranksBtn, () => viewer.open('MILITARY_RANK_VIEW'));
     UIUtil.onTap(this.rewardBtn, () => viewer.open('ARENA_REWARD'));
     UIUtil.onTap(this.boardBtn, () => viewer.open('RANK_UI', RankConst.RANK_KIND.AREAN));
-    keepFresh(this, this.showPrice);
+    keepFresh(this, this.updateView);
     listen(this, {
-      [MessageConst.ARENA_PANELINFO]: this.updateView,
-      [MessageConst.ARENA_CHALLENGE_TIMES]: this.updateView,
+      [MessageConst.ARENA_PANELINFO]: this.checkRankUp,
       [MessageConst.ARENA_CHALLENGERESULT]: this.checkRankUp,
     });
   }
@@ -51,6 +50,7 @@ export class ArenaSkyView extends DungeonView {
   override onOpen(): void {
     this.costList.items = [SKY_REFRESH];
     this.updateView();
+    this.checkRankUp();
   }
 
   private updateView(): void {
@@ -68,11 +68,6 @@ export class ArenaSkyView extends DungeonView {
     const perDay = player().allowance('skyChallenges') || FEWEST;
     this.timesGrp.leftLbl.text = `${skyChallengesLeft}/${perDay}`;
     this.opponentList.items = skyOpponents;
-    this.showPrice();
-    this.checkRankUp();
-  }
-
-  private showPrice(): void {
     showBarrier(this.refreshBtn, () => barrierToSpend(SKY_REFRESH));
   }
 

@@ -3,7 +3,6 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -77,10 +76,10 @@ export class UniverseEnterView extends BaseView {
       tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_WIN');
       return;
     }
-    if (!GameGlobal.socket.canSend()) return;
-    if (this.isInvader) arenaCtrl().requestInvasionMapSwitch(this.mapId, ENTER);
-    else arenaCtrl().requestMapSwitch(this.mapId, ENTER);
-    this.close();
+    this.sendAndClose(() => {
+      if (this.isInvader) arenaCtrl().requestInvasionMapSwitch(this.mapId, ENTER);
+      else arenaCtrl().requestMapSwitch(this.mapId, ENTER);
+    });
   }
 
   private get isThere(): boolean {

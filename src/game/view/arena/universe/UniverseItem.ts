@@ -104,6 +104,12 @@ export class UniverseItem extends Component implements Walker, Passer {
     return this.unit !== null && isMonster(this.unit);
   }
 
+  /** Nothing for monsters. */
+  private get person(): MapUnit | null {
+    const { unit } = this;
+    return unit && !isMonster(unit) ? unit : null;
+  }
+
   get passerId(): number {
     const { unit } = this;
     if (!unit) return 0;
@@ -153,9 +159,8 @@ export class UniverseItem extends Component implements Walker, Passer {
 
   /** Everybody may attack it, but not where all fight the devils together. */
   private get isRed(): boolean {
-    const { unit } = this;
-    if (!unit || isMonster(unit) || this.isAmongDevils) return false;
-    return !Util.isPast(unit.redUntil);
+    const { person } = this;
+    return person !== null && !this.isAmongDevils && !Util.isPast(person.redUntil);
   }
 
   private get isAmongDevils(): boolean {
@@ -164,9 +169,9 @@ export class UniverseItem extends Component implements Walker, Passer {
   }
 
   private showBusy(): void {
-    const { unit } = this;
-    if (this.isRed && unit && !isMonster(unit) && (this.isSelf || unit.attacksLeft > 0))
-      countDown(this.busyLbl, unit.redUntil, {
+    const { person } = this;
+    if (person && this.isRed && (this.isSelf || person.attacksLeft > 0))
+      countDown(this.busyLbl, person.redUntil, {
         text: left => `红名 ${Util.formatRemaining(left)}`,
         done: () => (this.busyLbl.text = ''),
       });
@@ -177,9 +182,9 @@ export class UniverseItem extends Component implements Walker, Passer {
   }
 
   private showOffice(): void {
-    const { unit } = this;
-    const post = unit && !isMonster(unit) && !this.isSelf ? unit.post : 0;
-    const isEnemy = unit !== null && !isMonster(unit) && unit.camp !== arena().ownMapUnit?.camp;
+    const { person } = this;
+    const post = this.isSelf ? 0 : (person?.post ?? 0);
+    const isEnemy = person?.camp !== arena().ownMapUnit?.camp;
     const isShown = arena().isInInvasion && post > 0 && isEnemy;
     setShown(this.officialGrp, isShown);
     this.officialGrp.postLbl.text = isShown ? `官威 ${post}` : '';
@@ -209,26 +214,24 @@ export class UniverseItem extends Component implements Walker, Passer {
 
   /** Fighting, beaten, and in invasions how much life is left. */
   refreshStatus(): void {
-    const { unit } = this;
-    const state = unit && !isMonster(unit) ? unit.state : INTRUDER_NORMAL;
-    const picture = STATES[state];
+    const { person } = this;
+    const picture = STATES[person?.state ?? INTRUDER_NORMAL];
     this.stateImg.visible = picture !== undefined;
     if (picture) this.stateImg.source = picture;
-    const showsLife =
-      unit !== null && !isMonster(unit) && unit.side === FOREIGNER && isOpen('PLANES_INVASION_MAP_VIEW');
+    const isAmongCores = GameGlobal.viewer.getView('PLANES_INVASION_MAP_VIEW') !== undefined;
+    const showsLife = person?.side === FOREIGNER && isAmongCores;
     this.hpBar.visible = this.hpLbl.visible = showsLife;
-    if (showsLife && unit && !isMonster(unit)) {
-      this.hpBar.value = unit.hp;
-      this.hpLbl.text = `${unit.hp}%`;
+    if (showsLife) {
+      this.hpBar.value = person.hp;
+      this.hpLbl.text = `${person.hp}%`;
     }
     this.show();
   }
 
   /** Whoever hides, has fallen or has left is not to be seen. */
   get isAway(): boolean {
-    const { unit } = this;
-    if (!unit || isMonster(unit)) return false;
-    return ([INTRUDER_HIDE, INTRUDER_DIE, INTRUDER_LEAVE] as readonly number[]).includes(unit.state);
+    const away: readonly number[] = [INTRUDER_HIDE, INTRUDER_DIE, INTRUDER_LEAVE];
+    return this.person !== null && away.includes(this.person.state);
   }
 
   // ---- where it is
@@ -260,9 +263,9 @@ export class UniverseItem extends Component implements Walker, Passer {
 
   /** Every frame. Only those who have nothing else to do stroll about, and they wait while the player turns to them. */
   updateWander(): void {
-    const { unit } = this;
+    const { person, unit } = this;
     if (!unit || this.isSelf) return;
-    const isFree = isMonster(unit) || unit.state === INTRUDER_NORMAL;
+    const isFree = !person || person.state === INTRUDER_NORMAL;
     this.wanderer.update(!(isFree && this.wanders) || Boolean(this.popup?.isOpenFor(this)));
   }
 
@@ -289,8 +292,7 @@ export class UniverseItem extends Component implements Walker, Passer {
     event.stopPropagation();
     GameGlobal.sound.playEffect();
     if (!unit || this.isSelf) return;
-    const isInvader = !isMonster(unit) && unit.side === FOREIGNER;
-    if (arena().isInInvasion || isInvader) this.offerAttack(unit);
+    if (arena().isInInvasion || this.person?.side === FOREIGNER) this.offerAttack(unit);
     else {
       this.open(unit);
       tell(MessageConst.SHIKONG_STOP_MOVE);
@@ -349,5 +351,3 @@ export class UniverseItem extends Component implements Walker, Passer {
     }
   }
 }
-
-const isOpen = (id: 'PLANES_INVASION_MAP_VIEW') => Boolean(GameGlobal.viewer.getView(id));

@@ -47,10 +47,7 @@ export class UniverseMainWin extends UniverseBaseMain {
     }
     const { viewer } = GameGlobal;
     const { bottomGrp, topGrp } = this;
-    UIUtil.onTap(topGrp.logBtn, () => {
-      arenaCtrl().requestMapLog();
-      viewer.open('UNIVERSE_LOG_VIEW');
-    });
+    UIUtil.onTap(topGrp.logBtn, () => viewer.open('UNIVERSE_LOG_VIEW'));
     UIUtil.onTap(topGrp.ruleBtn, () => Util.showRuleText(RULES, topGrp.titleLbl.text));
     UIUtil.onTap(topGrp.replayBtn, () => viewer.open('UNIVERSE_REPLAY_VIEW'));
     UIUtil.onTap(topGrp.resetBtn, () => viewer.open('UNIVERSE_RESET_VIEW'));

@@ -44,7 +44,7 @@ export class UniverseOperateView extends BaseView {
     this.strength = new StrengthNote(this.strengthLbl);
     this.figureGrp.addChild(this.figure);
     this.upperList.itemRenderer = this.lowerList.itemRenderer = OperateItem;
-    keepFresh(this, this.refreshCounters, this.showFigure);
+    keepFresh(this, this.refreshCounters);
   }
 
   override onExit(): void {
@@ -52,14 +52,14 @@ export class UniverseOperateView extends BaseView {
   }
 
   override onOpen(unit: MapUnit): void {
-    const { figureKind, level, motto, name, roleId, serverId } = unit;
+    const { figureClass, figureKind, level, modelId, motto, name, roleId, serverId } = unit;
     this.unit = unit;
     this.titleLbl.text = name;
     this.gradeLbl.text = levelTitle(level, figureKind);
     this.serverLbl.text = `${serverId}服`;
     this.mottoLbl.elements = [{ text: motto ? `“${TextUtil.escape(motto)}”` : NO_MOTTO }];
     this.showLook(unit.lookId);
-    this.showFigure();
+    if (figureKind) this.figure.playFigure(modelId || Number(UIUtil.roleModelId(figureKind, figureClass)));
     this.strength.show(roleId, serverId);
     this.showOperations(unit);
     this.refreshCounters();
@@ -73,12 +73,6 @@ export class UniverseOperateView extends BaseView {
     if (!look) return;
     lookImg.source = look.image ?? null;
     lookImg.scaleX = lookImg.scaleY = look.scale ?? 1;
-  }
-
-  private showFigure(): void {
-    if (!this.unit?.figureKind) return;
-    const { figureClass, figureKind, modelId } = this.unit;
-    this.figure.playFigure(modelId || Number(UIUtil.roleModelId(figureKind, figureClass)));
   }
 
   /** Whom the player may only look at: invaders, and during an invasion everybody. */

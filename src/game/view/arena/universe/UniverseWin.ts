@@ -341,11 +341,7 @@ export class UniverseWin extends BaseView {
   // ---- buttons
 
   private openLog(): void {
-    if (arena().isInInvasion) GameGlobal.viewer.show('ALIEN_INVASION_LOG_VIEW');
-    else {
-      arenaCtrl().requestMapLog();
-      GameGlobal.viewer.open('UNIVERSE_LOG_VIEW');
-    }
+    GameGlobal.viewer.show(arena().isInInvasion ? 'ALIEN_INVASION_LOG_VIEW' : 'UNIVERSE_LOG_VIEW');
   }
 
   private askForOthers(): void {

@@ -1,11 +1,9 @@
 /** The formation building: eight formations to know, to raise, and one of them to stand in. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { house, houseCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { mostOf } from '#core/utils/mostOf';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -46,7 +44,6 @@ export class FormationView extends BaseView {
     UIUtil.onTap(this.detailGrp.useBtn, this.onUseTap, this);
     UIUtil.onTap(this.detailGrp.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.FORMATION));
     keepFresh(this, this.refreshSlots);
-    listen(this, { [MessageConst.FORMATION_DATA_CHANGE]: () => this.refreshSlots() });
   }
 
   private get slots() {

@@ -32,15 +32,17 @@ export class BuildJuLingUpStep extends BaseView {
     else houseCtrl().requestDailyHouseData();
   }
 
+  /** The red dots of the day have been seen. */
+  override onExit(): void {
+    if (house().dailyHouseList) player().markBuildNoticeSeen();
+  }
+
   private refreshCurrency(): void {
     this.heldLabel.text = getText('CURRENT_LINGQI', Util.formatDecimalUnits(player().resource1022));
   }
 
-  /** The red dots of a day are seen then; they show until the steps are drawn again. */
   private refreshSteps(): void {
     const { dailyHouseList } = house();
-    if (!dailyHouseList) return;
-    this.list.items = dailyHouseList;
-    player().markBuildNoticeSeen();
+    if (dailyHouseList) this.list.items = dailyHouseList;
   }
 }

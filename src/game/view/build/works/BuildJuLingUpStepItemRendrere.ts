@@ -71,7 +71,10 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
       send: () => houseCtrl().upgradeSpiritStep(this.data.type),
       answer: ServerConst.MESSAGE_ID.SC_JULINGCHI_UPSTEP,
       button: this.upgradeGroup.stepButton,
-      done: () => UIUtil.celebrate(this.icon),
+      done: () => {
+        player().markBuildNoticeSeen();
+        UIUtil.celebrate(this.icon);
+      },
     });
   }
 }

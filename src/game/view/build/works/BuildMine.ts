@@ -24,11 +24,11 @@ export class BuildMine extends BaseView {
     this.skinName = 'BuildMineSkin';
     this.mineList.itemRenderer = BuildMineItemRender;
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.MINI));
-    keepFresh(this, this.initData);
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {
-    this.initData();
+    this.refresh();
   }
 
   override onExit(): void {
@@ -36,7 +36,7 @@ export class BuildMine extends BaseView {
     GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'MAIN_BOTTOM_UI');
   }
 
-  private initData(): void {
+  private refresh(): void {
     const mines = MINES.flatMap(kind => house().findBuildingByType(kind) ?? []);
     const hasTitle = heroes().hasLook(MINERS_TITLE, 1);
     const gathering = house().levelOf(BuildConst.BUILD_KIND.TECHNOLOGY);

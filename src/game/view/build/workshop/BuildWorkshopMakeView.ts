@@ -1,13 +1,11 @@
 /** What a workshop makes: the player picks a product, and how many of it as far as the materials go. */
 
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -71,7 +69,6 @@ export class BuildWorkshopMakeView extends BaseView {
     keepBarrier(this.makeBtn, () => this.barrierToMake);
     UIUtil.onTap(this.sourceBtn, this.onSourceTap, this);
     keepFresh(this, this.refreshProduct);
-    listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: this.chooseProduct });
   }
 
   override onOpen(workshop?: ShugeInfoData): void {
@@ -206,7 +203,10 @@ export class BuildWorkshopMakeView extends BaseView {
       },
       answer: isFirst ? SC_REFINEDAN_RESULT : SC_COMPOUND_SUCCESS,
       button: this.makeBtn,
-      done: () => UIUtil.celebrateIn(this.itemList, { x: 60, y: 60 }),
+      done: () => {
+        this.chooseProduct();
+        UIUtil.celebrateIn(this.itemList, { x: 60, y: 60 });
+      },
     });
   }
 

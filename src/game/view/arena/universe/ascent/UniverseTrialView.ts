@@ -69,8 +69,8 @@ export class UniverseTrialView extends BaseView {
     const trials = arena().trialHelpers();
     for (const [i, slot] of this.slots.entries()) {
       const trial = trials[i];
-      const monster = trial && trialMonster(trial.trialId);
       if (!trial) continue;
+      const monster = trialMonster(trial.trialId);
       slot.visible = monster !== undefined;
       if (!monster) continue;
       const isDone = trial.state > 0;

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { countDown, stopCountdown } from '#core/utils/ui/countDown';
+import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ON_PAPER } from '#data/const/colours';
@@ -24,8 +24,6 @@ const [RISE, RISE_TIME, PAUSE] = [20, 1500, 200];
 
 export interface UniverseDanView extends Skin<'UniverseDanSkin'> {}
 export class UniverseDanView extends BaseView {
-  private type: typeof BUY | typeof TAKE = TAKE;
-
   constructor() {
     super();
     this.skinName = 'UniverseDanSkin';
@@ -47,25 +45,27 @@ export class UniverseDanView extends BaseView {
     this.refresh();
   }
 
+  /** Further ones are paid for. */
+  private get isTaken(): boolean {
+    return arena().mapInfo?.danState === IS_TAKEN;
+  }
+
   private get settings() {
     return ConfigUtil.getRow('UNIVERSE_OPERATE_FIG', 1);
   }
 
   refresh(): void {
     const { mapInfo } = arena();
-    const { settings } = this;
+    const { isTaken, settings } = this;
     if (!mapInfo || !settings) return;
-    const { danBuysLeft, danState, danTime } = mapInfo;
-    const isTaken = danState === IS_TAKEN;
+    const { danBuysLeft, danTime } = mapInfo;
     const isReady = isTaken || arena().hasDanReward();
-    this.type = isTaken ? BUY : TAKE;
     this.actionBtn.label = isTaken ? '再炼一炉' : '开炉取丹';
     setShown(this.actionBtn, isReady);
     setShown(this.costList, isTaken);
     this.costList.items = [settings.danCost];
     setShown(this.timeGrp, !isReady);
-    stopCountdown(this.timeGrp.timeLbl);
-    if (!isReady) countDown(this.timeGrp.timeLbl, danTime, { done: () => this.refresh() });
+    if (!isReady) countDown(this.timeGrp.timeLbl, danTime);
     this.countLbl.elements = [
       { text: '今日还可加炼 ' },
       { text: `${danBuysLeft}/${settings.danBuyMax}`, style: { textColor: ON_PAPER.enough, bold: true } },
@@ -73,7 +73,7 @@ export class UniverseDanView extends BaseView {
   }
 
   private get barrier(): Barrier | undefined {
-    if (this.type !== BUY) return undefined;
+    if (!this.isTaken) return undefined;
     const isLeft = Boolean(arena().mapInfo?.danBuysLeft);
     return (
       unless(isLeft, getText('ARENA_UNIVERSE_ERROR3')) ?? onlyTold(barrierToSpend(this.settings?.danCost))
@@ -81,7 +81,7 @@ export class UniverseDanView extends BaseView {
   }
 
   private onClaim(): void {
-    arenaCtrl().requestDanReward(this.type);
+    arenaCtrl().requestDanReward(this.isTaken ? BUY : TAKE);
   }
 
   private showRates(): void {

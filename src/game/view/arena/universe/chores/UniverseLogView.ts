@@ -1,6 +1,7 @@
 /** The log of the world maps, the latest first. */
+
 import { BaseView } from '#core/base/BaseView';
-import { arena } from '#core/features';
+import { arena, arenaCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { setShown } from '#core/utils/ui/setShown';
 import { UniverseLogItem } from './UniverseLogItem.ts';
@@ -15,6 +16,7 @@ export class UniverseLogView extends BaseView {
   }
 
   override onOpen(): void {
+    arenaCtrl().requestMapLog();
     this.refresh();
   }
 

@@ -57,7 +57,6 @@ export class UniverseTurnView extends BaseView {
     this.clip = new FrameClip();
     Util.loadMovieClip(this, this.clip, ArtConst.EFFECT_CLIP, () => {});
     tween(this.wheelImg, { loop: true }).to({ rotation: 360 }, TURN_TIME);
-    this.prizeList.items = arena().turnRewards(this.drawId).slice(0, SHOWN);
     this.refresh();
   }
 
@@ -70,6 +69,7 @@ export class UniverseTurnView extends BaseView {
   private refresh(): void {
     const { row } = this;
     if (!row) return;
+    this.prizeList.items = arena().turnRewards(this.drawId).slice(0, SHOWN);
     const name = ConfigUtil.getItem(row.costItemId)?.name ?? '';
     this.ownGrp.iconImg.source = UIUtil.iconById(row.costItemId);
     this.ownGrp.ownLbl.text = getText('ARENA_UNIVERSE_CUR', {

@@ -14,6 +14,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Button, Label } from '#engine';
+import type { Barrier } from '#game/model/common/Barrier';
 import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -67,10 +68,8 @@ export class TrialBeHelpView extends BaseView {
     this.requestGrp.visible = asks;
     this.noneLbl.visible = !asks;
     this.noneLbl.text = info?.state === HELPED ? TIPS.helped : getText('NO_HELP_ASKED');
-    const barrierTo = (text: string) => () =>
-      unless(info?.state !== HELPED, TIPS.helped) ?? unless(info?.state !== ASKS, text);
-    showBarrier(this.findBtn, barrierTo(TIPS.asksOne));
-    showBarrier(this.publishBtn, () => barrierTo(TIPS.asksAll)() ?? barrierToSpend(askingCost()));
+    showBarrier(this.findBtn, () => barrierToAsk(TIPS.asksOne));
+    showBarrier(this.publishBtn, () => barrierToAsk(TIPS.asksAll) ?? barrierToSpend(askingCost()));
     const { ownList, timeLbl } = this.requestGrp;
     stopCountdown(timeLbl);
     if (!asks || !info) return;
@@ -91,6 +90,12 @@ export class TrialBeHelpView extends BaseView {
       arenaCtrl().requestTrialHelpAnswer(ArenaConst.ASK_HELP.ASK_ALL, 0),
     );
   }
+}
+
+/** `asks` is told to whoever asks already. */
+function barrierToAsk(asks: string): Barrier | undefined {
+  const { state } = arena().trialHelpInfo ?? {};
+  return unless(state !== HELPED, TIPS.helped) ?? unless(state !== ASKS, asks);
 }
 
 /** Tells whether the feature is open; if not, its button says when it will be. */

@@ -45,14 +45,12 @@ export class TrialFindInfoView extends BaseView {
     const peer = this.playerScroller.playerList.selectedItem as TrialHelpPlayer | null;
     if (!peer) return;
     if (this.type === HELPER) {
-      arenaCtrl().requestTrialHelpAnswer(ArenaConst.ASK_HELP.ASK_ONE, peer.roleId);
-      this.close();
+      this.sendAndClose(() => arenaCtrl().requestTrialHelpAnswer(ArenaConst.ASK_HELP.ASK_ONE, peer.roleId));
       return;
     }
     const cost = helpCost();
-    GameGlobal.viewer.open('COST_COMMON_ALERT', getText('HELP_ASCEND_ASK', farName(peer)), cost, () => {
-      arenaCtrl().requestTrialHelpInvite(ArenaConst.GIVE_HELP.TO_FOUND, peer.roleId);
-      this.close();
-    });
+    GameGlobal.viewer.open('COST_COMMON_ALERT', getText('HELP_ASCEND_ASK', farName(peer)), cost, () =>
+      this.sendAndClose(() => arenaCtrl().requestTrialHelpInvite(ArenaConst.GIVE_HELP.TO_FOUND, peer.roleId)),
+    );
   }
 }

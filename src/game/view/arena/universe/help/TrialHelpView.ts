@@ -41,7 +41,7 @@ export class TrialHelpView extends BaseView {
     keepBarrier(this.changeBtn, () => barrierToRepeat(this.askedAt, PAUSE, TIPS.tooSoon));
     UIUtil.onTap(this.findBtn, () => GameGlobal.viewer.show('FIND_HELP_VIEW', true));
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
-    keepFresh(this, this.tick);
+    keepFresh(this, this.showOwned);
     listen(this, {
       [MessageConst.DEVIL_SEEKER_UPDATE]: this.refresh,
       [MessageConst.DEVIL_HELP_SUCCESS]: () => arenaCtrl().requestTrialHelpSlot(this.page),
@@ -54,11 +54,11 @@ export class TrialHelpView extends BaseView {
   }
 
   override onOpen(): void {
-    this.tick();
+    this.showOwned();
     this.askForPage();
   }
 
-  override tick(): void {
+  private showOwned(): void {
     const [item] = helpCost();
     this.ownList.items = [[item, ownedOf(item)]];
   }
