@@ -6,7 +6,7 @@ import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import type { Exchange } from '#game/model/miniGame/GrowthState';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
-import { purseItem, purseItems, tellShortage } from './purses.ts';
+import { pay, purseItem, purseItems } from './purses.ts';
 
 export interface MiniGameExchangeItem extends Skin<'MiniGameExchangeRowSkin'> {}
 export class MiniGameExchangeItem extends ItemRenderer<Exchange> {
@@ -38,12 +38,6 @@ export class MiniGameExchangeItem extends ItemRenderer<Exchange> {
 
   private exchange(): void {
     const { cost, reward } = this.data;
-    const [item, count] = cost[0] ?? [0, 0];
-    const game = miniGames().currentGameId;
-    if (miniGames().currencyAmount(game, item) < count) tellShortage(item);
-    else {
-      miniGames().addRewards(reward);
-      miniGames().addCurrency(game, item, -count);
-    }
+    if (pay(miniGames().currentGameId, cost[0] ?? [0, 0])) miniGames().addRewards(reward);
   }
 }

@@ -21,6 +21,16 @@ export function showPurses(head: { readonly jadeGrp: Purse; readonly coinGrp: Pu
   head.coinGrp.countLbl.text = Util.formatDecimalUnits(miniGames().currencyAmount(game, COIN));
 }
 
+/** Tells whether it was paid; whoever has too little is told so. */
+export function pay(game: number, [item, count]: ItemCount): boolean {
+  if (count > 0 && miniGames().currencyAmount(game, item) < count) {
+    tellShortage(item);
+    return false;
+  }
+  miniGames().addCurrency(game, item, -count);
+  return true;
+}
+
 /** Jade can be bought, where the player may buy at all. */
 export function tellShortage(item: number): void {
   const { settings, viewer } = GameGlobal;

@@ -6,7 +6,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { JADE } from '#data/const/items';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
-import { tellShortage } from '../purses.ts';
+import { pay } from '../purses.ts';
 import { MiniAutoBattleShopItemRenderer } from './MiniAutoBattleShopItemRenderer.ts';
 
 const { AUTOBATTLE } = MiniGameConst.GAME;
@@ -38,12 +38,6 @@ export class MiniAutoBattleShopView extends BaseView {
   }
 
   private restock(): void {
-    const model = miniGames();
-    if (model.currencyAmount(AUTOBATTLE, JADE) < RESTOCK) {
-      tellShortage(JADE);
-      return;
-    }
-    model.addCurrency(AUTOBATTLE, JADE, -RESTOCK);
-    this.goodsList.items = model.shopGoods(true);
+    if (pay(AUTOBATTLE, [JADE, RESTOCK])) this.goodsList.items = miniGames().shopGoods(true);
   }
 }

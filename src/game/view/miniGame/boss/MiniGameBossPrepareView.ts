@@ -1,8 +1,11 @@
 /** Where the player picks up to five heroes for a level of the boss game. */
+
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { unless } from '#game/model/common/Barrier';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { standBetweenBars } from '../../main/barInsets.ts';
 import { adviceFor, type BossHero, type BossLevel, heroesOf, MOST_HEROES } from './bossLevels.ts';
@@ -27,6 +30,7 @@ export class MiniGameBossPrepareView extends BaseView {
     this.figures = heroSlots(this.fieldGrp).map(slot => slot.addChild(new HeroAnim()));
     this.fieldGrp.bossGrp.addChild(this.boss).scaleX = -1;
     UIUtil.onTap(this.startBtn, this.start, this);
+    keepBarrier(this.startBtn, () => unless(this.chosen.length > 0, '请先选择英雄'));
   }
 
   override applySafeArea(): void {
@@ -73,11 +77,8 @@ export class MiniGameBossPrepareView extends BaseView {
 
   private start(): void {
     const { chosen, heroes, level } = this;
-    if (chosen.length === 0) GameGlobal.tips.refuse('请先选择英雄');
-    else if (level) {
-      const team = chosen.flatMap(id => heroes.filter(({ hero }) => hero === id));
-      this.close();
-      GameGlobal.viewer.open('MINI_GAME_BOSS_BATTLE', level, team);
-    }
+    if (!level) return;
+    const team = chosen.flatMap(id => heroes.filter(({ hero }) => hero === id));
+    this.closeThen(() => GameGlobal.viewer.open('MINI_GAME_BOSS_BATTLE', level, team));
   }
 }

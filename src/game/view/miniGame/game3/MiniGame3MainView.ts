@@ -1,7 +1,9 @@
 /** The wave battle: one hero against waves from the right. The boss comes when the player calls it. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { miniGames } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
@@ -58,11 +60,8 @@ export class MiniGame3MainView extends BaseView {
       viewer.open('TT_SIDEBAR_REWARD_VIEW', rewards => miniGames().addRewards(rewards)),
     );
     UIUtil.onTap(this.bossBtn, this.callBoss, this);
-    listen(this, {
-      [MessageConst.PLAYER_DATA_CHANGE]: this.refresh,
-      [MessageConst.MINI_GAME_ITEM_CHANGE]: this.refresh,
-      [MessageConst.MINI_GAME_RESULT]: this.showResult,
-    });
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.MINI_GAME_RESULT]: this.showResult });
   }
 
   override applySafeArea(): void {
@@ -160,12 +159,8 @@ export class MiniGame3MainView extends BaseView {
     });
   }
 
-  override update(): void {
-    this.fight();
-  }
-
   /** All hit at the same time; the hero only one of them. */
-  private fight(): void {
+  override update(): void {
     for (const enemy of this.enemies) {
       if (enemy.isDead) continue;
       enemy.fight(this.hero);

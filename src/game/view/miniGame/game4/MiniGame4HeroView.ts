@@ -1,7 +1,9 @@
 /** The hero of the lane runner. Each hero is raised by itself. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { miniGames } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -21,6 +23,7 @@ export class MiniGame4HeroView extends BaseView {
     UIUtil.onTap(this.changeBtn, () =>
       GameGlobal.viewer.open('MINI_GAME_4_SELECT', miniGames().selectedHeroId(), hero => this.choose(hero)),
     );
+    keepFresh(this, this.refresh);
     listen(this, { [MessageConst.MINI_GAME_CHANGE_HERO]: this.choose });
   }
 
@@ -34,7 +37,6 @@ export class MiniGame4HeroView extends BaseView {
 
   private choose(hero: number): void {
     miniGames().setSelectedHeroId(hero);
-    this.refresh();
   }
 
   private refresh(): void {
@@ -45,10 +47,7 @@ export class MiniGame4HeroView extends BaseView {
       .heroAttributeRows(hero)
       .map(row => ({
         ...row,
-        callback: () => {
-          UIUtil.celebrateIn(this.figureGrp, { y: -90 });
-          this.refresh();
-        },
+        callback: () => UIUtil.celebrateIn(this.figureGrp, { y: -90 }),
       }));
   }
 }

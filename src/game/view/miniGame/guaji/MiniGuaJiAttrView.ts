@@ -21,7 +21,7 @@ export class MiniGuaJiAttrView extends BaseView {
     UIUtil.onTap(this.changeBtn, () =>
       GameGlobal.viewer.open('MINI_GAME_GUAJI_HERO_SELECT', miniGames().guajiHeroId()),
     );
-    keepFresh(this, this.showHero);
+    keepFresh(this, this.showHero, this.showAttributes);
   }
 
   override onOpen(): void {
@@ -44,10 +44,7 @@ export class MiniGuaJiAttrView extends BaseView {
     this.attrList.items = Object.entries(miniGames().attributeLevels()).map(([type, level]) => ({
       type: Number(type),
       level,
-      callback: () => {
-        UIUtil.celebrateIn(this.figureGrp, { y: -90 });
-        this.showAttributes();
-      },
+      callback: () => UIUtil.celebrateIn(this.figureGrp, { y: -90 }),
     }));
   }
 }

@@ -8,7 +8,7 @@ import { Util } from '#core/utils/Util';
 import { JADE } from '#data/const/items';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import { tween } from '#engine';
-import { purseItems, tellShortage } from '../purses.ts';
+import { pay, purseItems } from '../purses.ts';
 
 const { GUAJI } = MiniGameConst.GAME;
 const RULE = 3202;
@@ -41,14 +41,8 @@ export class MiniGuaJiRecruitView extends BaseView {
   }
 
   private draw(): void {
-    const model = miniGames();
-    const cost = model.lotteryCost();
-    if (cost > 0 && model.currencyAmount(GUAJI, JADE) < cost) {
-      tellShortage(JADE);
-      return;
-    }
-    GameGlobal.viewer.open('GET_REWARDS', purseItems([model.drawLottery()]));
-    model.addCurrency(GUAJI, JADE, -cost);
+    if (!pay(GUAJI, [JADE, miniGames().lotteryCost()])) return;
+    GameGlobal.viewer.open('GET_REWARDS', purseItems([miniGames().drawLottery()]));
     this.onOpen();
   }
 }
