@@ -2,12 +2,12 @@
 import { UIUtil } from '#core/utils/UIUtil';
 import { CarbonDailyView } from './CarbonDailyView.ts';
 
-/** Points from which the rows come, and milliseconds between them. */
-const [FROM, STEP] = [720, 80];
+/** How far rows can be seen as they begin to slide in. */
+const HAZE = 0.2;
 
 export class DailyPanel extends CarbonDailyView {
   override onOpen(): void {
     super.onOpen();
-    UIUtil.slideIn(this.dungeonList, { fromX: FROM, step: STEP });
+    UIUtil.slideIn(this.dungeonList, { alpha: HAZE });
   }
 }

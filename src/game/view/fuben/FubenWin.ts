@@ -18,8 +18,8 @@ import { TowerPanel } from './TowerPanel.ts';
 
 const { FEATURE_ID: FEATURE } = SystemConst;
 
-/** All but the clouds are windows of their own elsewhere. */
-type Panel = BaseView | CloudPanel;
+/** All but the clouds are windows of their own elsewhere. Some count down the seconds. */
+type Panel = (BaseView | CloudPanel) & { secondTick?(): void };
 
 const panels: Partial<Record<FeatureId, new () => Panel>> = {
   [FEATURE.KILL_HERO]: MonsterPanel,
@@ -35,7 +35,6 @@ const panels: Partial<Record<FeatureId, new () => Panel>> = {
 export interface FubenWin extends Skin<'FubenSkin'> {}
 export class FubenWin extends BaseView {
   override hasMask = false;
-
   /** It comes back with the panel that it had. */
   override outlastsBattles = true;
 
@@ -53,11 +52,20 @@ export class FubenWin extends BaseView {
   override onOpen(feature: FeatureId = FEATURE.KILL_HERO): void {
     this.panelGrp.removeChildren();
     this.currentPanel = null;
+    setShown(this.closeBtn, true);
     if (common().isSystemOpen(feature)) this.createPanel(feature);
     else {
       GameGlobal.tips.warn(ConfigUtil.getField('SYSTEM_OPEN_FIG', feature, 'unlockText', ''));
       this.close();
     }
+  }
+
+  override onExit(): void {
+    this.panelGrp.removeChildren();
+  }
+
+  override tick(): void {
+    this.currentPanel?.secondTick?.();
   }
 
   override findHandPart(): DisplayNode | null | undefined {
@@ -71,10 +79,9 @@ export class FubenWin extends BaseView {
     const panel = this.panelGrp.addChild(new Panel());
     this.currentPanel = panel;
     Object.assign(panel, { left: 0, right: 0, top: 0, bottom: 0 });
-    const isWindow = panel instanceof BaseView;
+    if (!(panel instanceof BaseView)) return;
     // Windows have their own way back.
-    setShown(this.closeBtn, !isWindow);
-    if (!isWindow) return;
+    setShown(this.closeBtn, false);
     panel.setCloseHandler(() => this.close());
     panel.onOpen();
   }

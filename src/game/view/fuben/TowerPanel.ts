@@ -69,12 +69,19 @@ export class TowerPanel extends DungeonView {
 
   override onEnter(): void {
     carbonCtrl().requestTowerRank();
+    this.refresh();
     this.refreshFloor(Tower);
-    this.refreshAuto();
+    this.refreshLamps();
   }
 
   override tick(): void {
-    this.refreshAuto();
+    this.refresh();
+    this.refreshLamps();
+  }
+
+  /** The series may have ended by itself. */
+  refresh(): void {
+    this.autoGrp.autoBox.selected = battles().towerAutoContinue;
   }
 
   // ---- the floors
@@ -161,12 +168,13 @@ export class TowerPanel extends DungeonView {
       if (selected) model.scheduleTowerContinue();
       else model.cancelTowerTimer();
     }
-    this.refreshAuto();
+    this.refresh();
+    this.refreshLamps();
   }
 
-  private refreshAuto(): void {
+  /** One more with every second until the next floor begins by itself. */
+  private refreshLamps(): void {
     const { towerAutoContinue, towerTimerStart } = battles();
-    this.autoGrp.autoBox.selected = towerAutoContinue;
     showLamps(this.autoGrp.lampGrp, towerAutoContinue, towerTimerStart);
   }
 }

@@ -88,6 +88,10 @@ export class BoatPanel extends DungeonView {
     carbonCtrl().requestBoatList();
   }
 
+  override tick(): void {
+    this.secondTick();
+  }
+
   private refreshView(): void {
     const { boatData } = carbon();
     if (!boatData) return;
@@ -115,7 +119,7 @@ export class BoatPanel extends DungeonView {
     this.refreshPending = false;
   }
 
-  override tick(): void {
+  secondTick(): void {
     for (const view of [...this.otherViews, this.selfView]) view.update();
     if (this.refreshCooldown === 0) return;
     this.refreshCooldown--;

@@ -95,6 +95,10 @@ export class BossPanel extends DungeonView {
     this.figure.release();
   }
 
+  override tick(): void {
+    this.secondTick();
+  }
+
   private get boss() {
     return carbon().worldBoss;
   }
@@ -144,7 +148,7 @@ export class BossPanel extends DungeonView {
     );
     if (isThere) this.showInspire();
     else this.showAway();
-    this.tick();
+    this.secondTick();
     this.showHealth(state);
   }
 
@@ -207,7 +211,7 @@ export class BossPanel extends DungeonView {
     this.prizeList.items = best?.prize.slice(0, PRIZES) ?? [];
   }
 
-  override tick(): void {
+  secondTick(): void {
     const now = Util.serverNow();
     const hours = this.buildWindows();
     const end = hours.find(window => window.start <= now && now < window.end)?.end;

@@ -17,21 +17,25 @@ export class MonsterPanel extends DungeonView {
   constructor() {
     super('MonsterPanelSkin', PlayRuleConst.TYPE.BOSS);
     this.bossList.itemRenderer = CarbonMonsterItem;
-    keepFresh(this, this.showBosses, this.tick);
+    keepFresh(this, this.showBosses, this.secondTick);
   }
 
   override onOpen(): void {
     carbonCtrl().requestBossStatus();
-    this.tick();
+    this.secondTick();
     this.showBosses();
     UIUtil.slideIn(this.bossList, { fromX: FROM, first: 0 });
+  }
+
+  override tick(): void {
+    this.secondTick();
   }
 
   private showBosses(): void {
     this.bossList.items = [...carbon().fieldBossList];
   }
 
-  override tick(): void {
+  secondTick(): void {
     const { fieldBossRefreshTime, fieldBossTimesLeft: left } = carbon();
     const most = ConfigUtil.getParam(PARAMETER.FIELD_FIGHTS, 0);
     const wait = Util.remainingMs(fieldBossRefreshTime);

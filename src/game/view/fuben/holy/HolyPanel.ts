@@ -77,6 +77,10 @@ export class HolyPanel extends DungeonView {
     this.figure.release();
   }
 
+  override tick(): void {
+    this.secondTick();
+  }
+
   private get land(): HolyData | null {
     return carbon().holyData;
   }
@@ -91,7 +95,7 @@ export class HolyPanel extends DungeonView {
   private refreshAll(): void {
     this.refreshCounters();
     this.refreshLevel();
-    this.tick();
+    this.secondTick();
   }
 
   private refreshCounters(): void {
@@ -153,7 +157,7 @@ export class HolyPanel extends DungeonView {
     poachersGrp.rewardList.items = boss.rewards;
   }
 
-  override tick(): void {
+  secondTick(): void {
     const { land } = this;
     this.endLbl.elements = land
       ? [{ text: Util.formatDuration(land.endTime), style: { textColor: GREEN } }, { text: '后神兽更替' }]

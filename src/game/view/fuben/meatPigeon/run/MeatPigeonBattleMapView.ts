@@ -61,6 +61,10 @@ export class MeatPigeonBattleMapView extends Component {
     this.showOffer();
   }
 
+  dispose(): void {
+    this.head.destroy();
+  }
+
   private get map() {
     return this.mapScroller.mapGrp;
   }

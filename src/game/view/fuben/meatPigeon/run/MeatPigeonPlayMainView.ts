@@ -18,7 +18,7 @@ export interface MeatPigeonPlayMainView extends Skin<'RogueRunSkin'> {}
 export class MeatPigeonPlayMainView extends BaseView {
   override hasMask = false;
   /** By tab, once they have been looked at. */
-  private readonly panels: Panel[] = [];
+  private panels: Panel[] = [];
 
   constructor() {
     super();
@@ -48,6 +48,14 @@ export class MeatPigeonPlayMainView extends BaseView {
     carbon().isRogueShopNext = false;
     this.tabBar.selectedIndex = SHOP;
     this.showTab();
+  }
+
+  override onExit(): void {
+    for (const panel of this.panels) {
+      panel?.dispose();
+      panel?.removeFromParent();
+    }
+    this.panels = [];
   }
 
   private showTab(): void {

@@ -65,6 +65,9 @@ export class MeatPigeonShopView extends Component {
     carbonCtrl().sendRogueRunOp(CarbonConst.BLESSING_ACT.ASK, 0);
   }
 
+  /** Nothing here outlives the window. */
+  dispose(): void {}
+
   // ---- what the server tells
 
   private onShopReply({ goods, locked, op, shopCoin }: RogueShopReply): void {
