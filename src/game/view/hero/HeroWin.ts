@@ -87,7 +87,7 @@ export class HeroWin extends BaseView implements GrowthHost {
     super();
     this.skinName = 'HeroWinSkin';
     this.heroList.itemRenderer = HeroItemRenderer;
-    UIUtil.onChange(this.heroList, this.onRosterTap, this);
+    this.heroList.on('itemTap', this.onRosterTap, this);
     this.panel = new HeroPanel(this);
     this.pages = new GrowthPages(this);
     this.slots = new HeroSlots(this);
@@ -133,7 +133,7 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   refresh(): void {
-    this.refreshRoster();
+    this.reloadRoster();
     this.panel.refresh();
     this.slots.refresh();
     this.pages.refreshPageBar();
@@ -163,7 +163,7 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   /** Whoever is chosen stays so while he stands there; else it is the first one. */
-  private refreshRoster(): void {
+  private reloadRoster(): void {
     const lineup = heroes().getLineupHeroes();
     if (lineup.some(({ id }) => id === this.pendingHeroId)) {
       this.selectedHeroId = this.pendingHeroId;
@@ -174,11 +174,16 @@ export class HeroWin extends BaseView implements GrowthHost {
     if (!chosen) return;
     this.roster.items = lineup.length < LINEUP_PLACES ? [...lineup, null] : lineup;
     this.roster.selectedIndex = lineup.indexOf(chosen);
+    this.refreshRosterRedDots();
+    this.glowNextFreeCell();
+  }
+
+  private refreshRosterRedDots(): void {
     markCells(this.roster, hero => hero?.rosterRedDot(), ON_PORTRAIT);
-    this.glowFreePlace();
   }
 
   private onRosterTap(): void {
+    GameGlobal.sound.playEffect();
     const { selectedIndex: index, selectedItem: hero } = this.roster;
     if (hero) {
       if (hero.id === this.selectedHeroId) return;
@@ -211,7 +216,7 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   /** It calls for a hero while somebody could take it. */
-  private glowFreePlace(): void {
+  private glowNextFreeCell(): void {
     const place = heroes().canFillLineup() ? this.freePlace : undefined;
     if (place !== this.glowingPlace) Util.stopEffect(this.glowingPlace);
     this.glowingPlace = place;
