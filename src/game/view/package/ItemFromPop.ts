@@ -124,7 +124,7 @@ export class ItemFromPop extends BaseView {
   private showOwned(): void {
     this.ownedLbl.elements = [
       { text: OWNED, style: OWNED_STYLE },
-      { text: Util.formatDecimalUnits(ownedOf(this.itemId)), style: AMOUNT_STYLE },
+      { text: Util.formatUnits(ownedOf(this.itemId)), style: AMOUNT_STYLE },
     ];
   }
 
