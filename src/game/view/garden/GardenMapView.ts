@@ -62,6 +62,6 @@ export class GardenMapView extends BaseView {
   private goTo(map: number): void {
     if (map === garden().currentMap()) return;
     if (map === CLOSED || garden().gardenLevel() < map) GameGlobal.tips.refuse('此园尚未开启');
-    else this.sendAndClose(() => gardenCtrl().switchMap(map));
+    else this.closeThen(() => gardenCtrl().switchMap(map));
   }
 }

@@ -31,11 +31,15 @@ export class FriendInfoView extends BaseActView {
     this.list = list;
     this.personList.itemRenderer = list === 'blacklist' ? BlackListRender : FriendInfoRender;
     this.emptyGrp.emptyLbl.text = LISTS[list].empty;
-    keepFresh(this, this.refresh);
+    keepFresh(this, this.showList);
     listen(this, { [MessageConst.FRIENDS_APPLY_CHANGE]: () => chatCtrl().requestFriendInfo() });
   }
 
   override refresh(): void {
+    this.showList();
+  }
+
+  showList(): void {
     const people = LISTS[this.list].read();
     this.personList.items = people;
     this.emptyGrp.visible = people.length === 0;

@@ -35,7 +35,7 @@ export class FireBoat extends PreyView {
 
   protected rob(): void {
     const { boat } = this;
-    if (boat) this.sendAndClose(() => carbonCtrl().robBoat(boat.playerId, boat.boatId));
+    this.closeThen(() => boat && carbonCtrl().robBoat(boat.playerId, boat.boatId));
   }
 
   private tellGone(): void {
