@@ -24,7 +24,12 @@ export async function orderOf(player: GameClient, product: number): Promise<Paym
 
 /** Tells whether the publisher took it. */
 export async function payOrder(server: GameServer, payment: Payment): Promise<boolean> {
-  const answer = await fetch(`${server.address}api/pay`, { method: 'POST', body: JSON.stringify(payment) });
+  const answer = await fetch(`${server.address}api/pay`, {
+    method: 'POST',
+    body: JSON.stringify(payment),
+    // On a busy machine the server may have closed the line by the time of the next payment.
+    headers: { connection: 'close' },
+  });
   return ((await answer.json()) as { paid: boolean }).paid;
 }
 
