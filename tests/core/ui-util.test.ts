@@ -205,6 +205,11 @@ test('entries slide in one after another', () => {
   expect(places()[2]).toBeLessThan(0);
   game.wait(160);
   expect([list.visible, ...places()]).toEqual([true, 0, 0, 0]);
+
+  UIUtil.slideIn(list, { step: 100, time: 50 });
+  game.frames(2);
+  game.wait(60);
+  expect(places()).toEqual([0, -720, -720]);
 });
 
 test.each([

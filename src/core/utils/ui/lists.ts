@@ -13,9 +13,14 @@ interface SlideIn {
   /** So many milliseconds more for each entry than for the one before; the first takes as many unless told otherwise. */
   readonly step?: number;
   readonly first?: number;
-  /** With which they begin. */
-  readonly alpha?: number;
+  /** Then each entry takes so long, and sets out one step after the one before. */
+  readonly time?: number;
+  /** They can be made out from the start. */
+  readonly isHazy?: boolean;
 }
+
+/** How far those can be seen. */
+const HAZE = 0.2;
 
 export const lists = {
   /**
@@ -49,7 +54,10 @@ export const lists = {
   },
 
   /** The entries slide to their places one after another. */
-  slideIn(list: List, { alpha = 0, first, fromX = 720, fromY = 0, step = 80 }: SlideIn = {}): void {
+  slideIn(
+    list: List,
+    { first, fromX = 720, fromY = 0, isHazy = false, step = 80, time }: SlideIn = {},
+  ): void {
     if (!list.parent) return;
     list.visible = false;
     list.scrollY = 0;
@@ -62,8 +70,10 @@ export const lists = {
         stopTweens(cell);
         cell.scrollX = -fromX;
         cell.scrollY = -fromY;
-        cell.alpha = alpha;
-        tween(cell).to({ scrollX: 0, scrollY: 0, alpha: 1 }, (first ?? step) + i * step, ease.quadOut);
+        cell.alpha = isHazy ? HAZE : 0;
+        tween(cell)
+          .wait(time === undefined ? 0 : i * step)
+          .to({ scrollX: 0, scrollY: 0, alpha: 1 }, time ?? (first ?? step) + i * step, ease.quadOut);
       });
     };
     // Windows fill their lists in the next frame at the latest.

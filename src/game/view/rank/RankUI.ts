@@ -16,9 +16,8 @@ const { LEVEL, UNION } = RankConst.RANK_KIND;
 const PLAYER = '修士';
 const GUILD = '仙盟';
 
-/** The rows come in from here, so many ms after each other. */
-const ROWS_FROM = 450;
-const BETWEEN_ROWS = 20;
+/** The rows come in from here, so many ms after each other and in so many. */
+const ROWS = { fromX: 450, step: 20, time: 120 } as const;
 
 export interface RankUI extends Skin<'RankSkin'> {}
 export class RankUI extends BaseView {
@@ -87,7 +86,7 @@ export class RankUI extends BaseView {
     if (isUnion) this.showUnions();
     else this.showPlayers(kind, tab);
     const { rankList } = isUnion ? this.unionBoard : this.playerBoard;
-    UIUtil.slideIn(rankList, { fromX: ROWS_FROM, step: BETWEEN_ROWS });
+    UIUtil.slideIn(rankList, ROWS);
   }
 
   private showPlayers(kind: number, tab: RankTab | undefined): void {

@@ -24,8 +24,6 @@ const PEACEFUL = '·祥和';
 
 /** Points that the list leaves to the button below it. */
 const ABOVE_BUTTON = 96;
-/** How far rows can be seen as they begin to slide in. */
-const HAZE = 0.2;
 
 export interface StoneStationUI extends Skin<'StoneStationSkin'> {}
 export class StoneStationUI extends BaseView {
@@ -84,7 +82,7 @@ export class StoneStationUI extends BaseView {
     this.priceGrp.needLbl.text = `需精力 ${config.requiredStoneA}`;
     this.holderScroller.holderList.items = holders.map(holder => ({ ...holder, stationId: station.id }));
     setShown(this.emptyGrp, holders.length === 0);
-    if (this.animates) UIUtil.slideIn(this.holderScroller.holderList, { alpha: HAZE });
+    if (this.animates) UIUtil.slideIn(this.holderScroller.holderList, { isHazy: true });
     if (holders.length > 0) this.animates = false;
   }
 

@@ -133,7 +133,7 @@ export class UnionBattleListWin extends BaseView {
   private fill(rows: readonly unknown[]): void {
     const { rankList } = this.listScr;
     rankList.items = rows;
-    if (this.slidesIn) UIUtil.slideIn(rankList, { fromX: FROM, step: STEP });
+    if (this.slidesIn) UIUtil.slideIn(rankList, { fromX: FROM, step: STEP, isHazy: true });
     if (rows.length > 0) this.slidesIn = false;
   }
 }
