@@ -33,20 +33,20 @@ const NOON = 1_716_177_600;
 const SOON = NOON + 3600;
 const MOMENT = /time$|end$|until$|At$/i;
 
-/** All that can be counted is so many, everything is called 1, and whatever has an end ends in an hour. */
-function recordOf(field: Field, count: number, name = ''): unknown {
+/** All that can be counted is so many, everything is called 1, and whatever has an end ends then. */
+function recordOf(field: Field, count: number, end = count, name = ''): unknown {
   if (Array.isArray(field)) {
     const isEmpty = count === 0 && typeof field[0] !== 'object';
-    return isEmpty ? [] : [recordOf(field[0] as Field, count, name)];
+    return isEmpty ? [] : [recordOf(field[0] as Field, count, end, name)];
   }
   if (typeof field === 'object')
     return Object.fromEntries(
-      Object.entries(field).map(([key, part]) => [key, recordOf(part as Field, count, key)]),
+      Object.entries(field).map(([key, part]) => [key, recordOf(part as Field, count, end, key)]),
     );
   if (field === 'string') return '{}';
   if (field === 'bool') return count > 0;
   if (/id$/i.test(name)) return 1;
-  return count > 0 && MOMENT.test(name) && /32|64/.test(field) ? SOON : count;
+  return MOMENT.test(name) && /32|64/.test(field) ? end : count;
 }
 
 test('a dot that news have lit goes when the next ones say that nothing is left', () => {
@@ -94,9 +94,10 @@ test('what has happened last is on top of every log', () => {
   for (const [id, list] of times) expect([id, list]).toEqual([id, list.toSorted((a, b) => b - a)]);
 });
 
-test('whatever tells how much time is left goes on', () => {
+// What is taken, shut or over in one of these cases isn't in the other.
+test.each([0, 1])('whatever tells how much time is left goes on: %i', count => {
   const { game, tell } = start();
-  for (const [name, layout] of replies) tell(name, recordOf(layout, 1));
+  for (const [name, layout] of replies) tell(name, recordOf(layout, count, SOON));
   const standing = (Object.keys(windows) as ViewId[]).flatMap(id => {
     const view = GameGlobal.viewer.open(id, ...sampleOf(id));
     game.frames(3);

@@ -1,6 +1,7 @@
 /**
- * A law for every request of every test that plays with the server: when it has changed how strong the heroes are, the player
- * has been told so. Windows show what was told last, and battles are fought with what is counted then.
+ * Laws for every request of every test that plays with the server: when it has changed how strong the heroes are, the player
+ * has been told so, and a step of growth has taken something. Windows show what was told last, and battles are fought with what is
+ * counted then.
  */
 import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
@@ -13,6 +14,23 @@ const { PRO_PLAYER_FIGHT } = PlayerConst.PROPERTY;
 const { answer, send } = Client.prototype;
 
 const told = new WeakMap<Role, number>();
+
+/** What raises something step by step, by the name of the request. Others wear and arrange what the player has. */
+const STEP = /LEVEL|STEP|STAR_?UP|STRENGTH|REFINE|CAST|GEM|TUPO|WAKE|UPGRADE|SWALLOW/;
+
+/** How many there are of each thing, and of pieces and heroes. */
+const ownedBy = ({ state: { bag, heroes, pieces } }: Role): Readonly<Partial<Record<string, number>>> => ({
+  ...bag,
+  pieces: pieces.all.length,
+  heroes: heroes.all.length,
+});
+
+/** The test goes on; its run fails. */
+function complain(text: string): void {
+  setImmediate(() => {
+    throw new Error(text);
+  });
+}
 
 Client.prototype.send = function (id, record) {
   if (id === SC_PLAYER_ATTR && this.role) {
@@ -29,15 +47,16 @@ Client.prototype.answer = function (request) {
   // Nothing happens at all, and it comes with every tap.
   if (!role || isIdle) return answer.call(this, request);
   const before = powerOf(role);
+  const owned = ownedBy(role);
   answer.call(this, request);
   if (this.role !== role) return;
   const power = powerOf(role);
-  if (power === before || power === told.get(role)) return;
-  const [name] = Object.entries(ServerConst.MESSAGE_ID).find(([, id]) => id === request.id) ?? [];
-  // The test goes on; its run fails.
-  setImmediate(() => {
-    throw new Error(
-      `After ${name} the heroes are ${power} strong, and the player was told ${told.get(role)}`,
-    );
-  });
+  if (power === before) return;
+  const [name = ''] = Object.entries(ServerConst.MESSAGE_ID).find(([, id]) => id === request.id) ?? [];
+  if (power !== told.get(role))
+    complain(`After ${name} the heroes are ${power} strong, and the player was told ${told.get(role)}`);
+  const now = ownedBy(role);
+  const isPaid = Object.entries(owned).some(([thing, count = 0]) => (now[thing] ?? 0) < count);
+  if (power > before && !isPaid && STEP.test(name))
+    complain(`${name} has made the heroes stronger, and has taken nothing`);
 };
