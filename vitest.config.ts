@@ -25,6 +25,7 @@ const LONGEST = [
   'union-server',
   'tapped-twice',
   'free-is-free',
+  'any-news',
   'whereabouts',
   'server',
   'world-time',

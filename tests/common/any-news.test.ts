@@ -20,18 +20,20 @@ import { sampleOf } from '#tests/records/sampleOf';
 const ID: Readonly<Record<string, number>> = ServerConst.MESSAGE_ID;
 const replies = Object.values(messages)
   .flatMap(all => Object.entries<Fields>(all))
-  .filter(([name]) => name.startsWith('SC_'));
+  // What time it is stays as it is.
+  .filter(([name]) => name.startsWith('SC_') && name !== 'SC_SERVER_TIME');
 
 function start() {
   const game = startGame({ windows, road: { LoginCtrl, GameCtrl }, frameTime: 250, now: '2024-05-20T12:00' });
   new MainEntry();
   game.reply(ServerConst.MESSAGE_ID.SC_SYSTEM_OPEN_LIST, { ids: Object.values(SystemConst.FEATURE_ID) });
+  game.reply(ServerConst.MESSAGE_ID.SC_SERVER_TIME, { time: NOON });
   return { game, tell: (name: string, record: unknown) => game.reply(ID[name] as never, record as never) };
 }
 
 const NOON = 1_716_177_600;
 const SOON = NOON + 3600;
-const MOMENT = /time$|end$|until$|At$/i;
+const MOMENT = /^(?!last).*(Time|End|Until|At)$/;
 
 /** All that can be counted is so many, everything is called 1, and whatever has an end ends then. */
 function recordOf(field: Field, count: number, end = count, name = ''): unknown {
@@ -97,15 +99,22 @@ test('what has happened last is on top of every log', () => {
 // What is taken, shut or over in one of these cases isn't in the other.
 test.each([0, 1])('whatever tells how much time is left goes on: %i', count => {
   const { game, tell } = start();
-  for (const [name, layout] of replies) tell(name, recordOf(layout, count, SOON));
+  const records = replies.map(([name, layout]) => [name, recordOf(layout, count, SOON)] as const);
+  for (const [name, record] of records) tell(name, record);
+  const timed = records.filter(([, record]) => JSON.stringify(record).includes(`${SOON}`));
   const standing = (Object.keys(windows) as ViewId[]).flatMap(id => {
+    // The window before may have forgotten it as it closed.
+    for (const [name, record] of timed) tell(name, record);
     const view = GameGlobal.viewer.open(id, ...sampleOf(id));
     game.frames(3);
-    const clocks = view && watchClocks(view);
-    game.wait(2000);
-    const lines = clocks?.().map(line => `${id} ${line}`) ?? [];
+    // A heartbeat shows windows anew: that may hide it once, and not twice.
+    const lines = [1500, 1500].flatMap(wait => {
+      const standingIn = view && watchClocks(view);
+      game.wait(wait);
+      return standingIn?.() ?? [];
+    });
     GameGlobal.viewer.closeAll();
-    return lines;
+    return lines.map(line => `${id} ${line}`);
   });
   expect(standing).toEqual([]);
 });

@@ -7,7 +7,7 @@ const LEFT = /\d+:\d\d:\d\d|(?<![\d.])\d+ ?秒/;
 /** It is over or full, that is how long something takes, or it is the time of day. */
 const STANDS = /00:00:00|12:00:00|用时|每日|经验|\d-\d\d /;
 
-/** Asked two seconds later, the answer tells which of them stand still. */
+/** Asked a second or more later, the answer tells which of them stand still. */
 export function watchClocks(view: DisplayNode): () => string[] {
   const clocks = seenBelow(view).flatMap(node =>
     node instanceof Label && LEFT.test(node.text) && !STANDS.test(node.text)
