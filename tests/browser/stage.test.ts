@@ -173,12 +173,15 @@ test('a large picture goes to the graphics card in small pieces, and is whole wh
   const { piece, sent } = await cardCounts(page);
   expect(sent).toBeGreaterThan(4_000_000);
   expect(piece).toBeLessThan(300_000);
+  const keptTwice = () => page.evaluate(() => (globalThis as Scripts).page.keptTwice());
+  expect(await keptTwice()).toBe(0);
   const before = await look();
   await page.evaluate(() => (globalThis as Scripts).page.loseGraphics());
   expect((await look()) === before).toBe(true);
   const again = await cardCounts(page);
   expect(again.sent - sent).toBeGreaterThan(4_000_000);
   expect(again.piece).toBeLessThan(300_000);
+  expect(await keptTwice()).toBe(0);
 });
 
 test('a browser that would read the whole picture for each piece gets it at once', async () => {

@@ -186,6 +186,9 @@ export async function showLarge(): Promise<void> {
   stage.addChild(Object.assign(new Image('large'), { y: 600, width: 400, height: 300 }));
 }
 
+/** Pictures that take room in the page's memory, beside that on the graphics card. */
+export const keptTwice = (): number => assets.loadedSheets.filter(({ source }) => source.resource).length;
+
 /** A picture takes another one's place, which is then let go. */
 export async function replacePicture(): Promise<void> {
   const { pictureRoom } = assets;

@@ -175,21 +175,19 @@ export class MainUI extends BaseView {
   private pulseLabel(label: Label, change: number): void {
     Util.stopEffect(label);
     if (!label.visible || !label.stage) return;
+    const { rise, ...look } = change > 0 ? GAIN : LOSS;
+    const delta = new Label(change > 0 ? `+${change}` : `${change}`);
+    Object.assign(delta, look, { size: 20, bold: true, stroke: 1.5, touchable: false });
+    // Its letters are drawn meanwhile.
+    GameGlobal.stage.prepare(delta);
     const range = { min: 0.9, max: 1.4 };
     Util.scalePulse(label, false, range, range, 300, () => {
       Util.stopEffect(label);
-      this.showFloatingDelta(label, change);
+      this.showFloatingDelta(label, delta, rise);
     });
   }
 
-  private showFloatingDelta(from: Label, change: number): void {
-    const { rise, ...look } = change > 0 ? GAIN : LOSS;
-    const delta = new Label(change > 0 ? `+${change}` : `${change}`);
-    Object.assign(delta, look);
-    delta.size = 20;
-    delta.bold = true;
-    delta.stroke = 1.5;
-    delta.touchable = false;
+  private showFloatingDelta(from: Label, delta: Label, rise: number): void {
     const { x, y } = from.toStage(from.width / 2, 0);
     const pivot = { pivotX: delta.width / 2, pivotY: delta.height / 2 };
     Object.assign(delta, pivot, this.contentGrp.fromStage(x, y));

@@ -29,6 +29,9 @@ const PRESSED = 1 / 1.2;
 /** The number of the text. */
 const NOT_READY = 4151;
 const NOBODY_THERE = '首领未现身';
+const wayInPercent = (done: number | string) => `退敌 ${done}%`;
+/** All letters that tell how far the boss is. */
+export const ANY_WAY_TO_BOSS = wayInPercent('0123456789') + NOBODY_THERE;
 const DAYLIGHT = [0xffffff, 0xffffff, 0] as const;
 const END_OF_ROAD = '远征圆满';
 const ANOTHER_BATTLE = '战斗结束后才能更改';
@@ -82,7 +85,7 @@ export const campaign = {
     const foes = battle.herosOf(true);
     const all = foes.reduce((sum, { maxHp }) => sum + maxHp, 0);
     const left = foes.reduce((sum, { hp }) => sum + Math.max(0, hp), 0);
-    return all > 0 ? `退敌 ${Math.floor(100 * (1 - left / all))}%` : NOBODY_THERE;
+    return all > 0 ? wayInPercent(Math.floor(100 * (1 - left / all))) : NOBODY_THERE;
   },
 
   refreshFeaturePreview(this: BattleUI): void {

@@ -57,6 +57,7 @@ export const ending = {
     this.refreshBossHp();
     if (!battle.isIdleFight) {
       battleCtrl().leftWindows.fetch();
+      this.prepareRoadTexts();
       if (battle.resultCode() !== 0) this.prepareDefeat();
       this.waitForResult(battle);
     }

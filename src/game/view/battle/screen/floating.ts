@@ -8,7 +8,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { Group, Label, stopTweens, tween } from '#engine';
-import { FloatFlag, FloatSign } from '#rules/battle/floatTexts';
+import { FloatFlag, FloatSign, FloatWord } from '#rules/battle/floatTexts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { AT_REST } from '../fighter/momentaryImage.ts';
@@ -26,12 +26,12 @@ const NUMBER = { size: 44, bold: true, stroke: 4 };
 /** So many rise at once when a whole side is struck and strikes back. */
 const USUAL_LINES = 12;
 
-/** All that numbers are made of, and the words that stand for signs. */
-const DIGITS = '0123456789.-万亿';
+/** All that numbers are made of, with the words that take their place, and the words that stand for signs. */
+const NUMBER_LETTERS = lettersOf(['0123456789.-万亿', ...Object.values(FloatWord)]);
 const SIGNS = Object.values(FloatSign).flatMap(sign =>
   Object.values(FloatFlag).map(kind => TextUtil.codeText(sign, kind) ?? ''),
 );
-const SIGN_LETTERS = [...new Set(SIGNS.join(''))].join('');
+const SIGN_LETTERS = lettersOf(SIGNS);
 
 const GOLD = { color: 0xffe27a, strokeColor: 0x6b1d10 };
 /** By `FloatFlag`. */
@@ -107,7 +107,7 @@ export const floating = {
   /** Digits and words are drawn while both sides come, and not one after another with the first blows. */
   prepareFloatTexts(this: BattleUI): void {
     GameGlobal.stage.prepare(Object.assign(new Label(SIGN_LETTERS), SIGN));
-    GameGlobal.stage.prepare(Object.assign(new Label(DIGITS), NUMBER));
+    GameGlobal.stage.prepare(Object.assign(new Label(NUMBER_LETTERS), NUMBER));
   },
 
   /** One more waits in its layer. Tells whether there are enough. */
@@ -138,3 +138,7 @@ export const floating = {
     });
   },
 };
+
+function lettersOf(texts: readonly string[]): string {
+  return [...new Set(texts.join(''))].join('');
+}

@@ -20,6 +20,7 @@ import { isAboveTabs } from '#game/scene/tabs';
 import type { BattleUI } from '../BattleUI.ts';
 import { nextGoal, TAKE_REWARD } from '../waysOn/laterGoals.ts';
 import { leadToRewards, leadToStrength } from '../waysOn/leadToStrength.ts';
+import { ANY_WAY_TO_BOSS } from './campaign.ts';
 
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 
@@ -30,6 +31,7 @@ const COUNTDOWN = { textColor: 0xffc851, size: 25 };
 const GATHERED = 3;
 /** Points; longer aims get smaller. */
 const TEXT_WIDTH = 200;
+const STAGE_REWARD = '通关奖励可领取';
 
 /** In a later chapter, rewards that wait come first. */
 const ORDER = [TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED];
@@ -52,6 +54,13 @@ const isHeldUp = (task: MainTask, chapter: MainTask | undefined): boolean =>
 const rowOf = (task: MainTask | null) => (task ? ConfigUtil.getRow('TASK_FIG', task.taskId) : undefined);
 
 export const mainTask = {
+  /** As soon as a fight's result is closed, the road's buttons may have other words. */
+  prepareRoadTexts(this: BattleUI): void {
+    this.challengeButton.textLbl.expect(ANY_WAY_TO_BOSS);
+    this.mainTaskButton.countLbl.expect(TAKE_REWARD);
+    this.stageTaskButton.noticeLbl.expect(STAGE_REWARD);
+  },
+
   refreshTaskButton(this: BattleUI): void {
     const { isPlain, platform } = GameGlobal;
     const [chapter, ...list] = activities().mainTaskList;
@@ -193,7 +202,7 @@ export const mainTask = {
     const next = isHeld ? undefined : carbonCtrl().findNextChapterEntry(stage - 1);
     const isTold = isReady || next !== undefined;
     setShown(button.noticeLbl, isTold && !GameGlobal.platform.isRestrictedLevel);
-    if (isReady) button.noticeLbl.elements = [{ text: '通关奖励可领取' }];
+    if (isReady) button.noticeLbl.elements = [{ text: STAGE_REWARD }];
     else if (next)
       button.noticeLbl.elements = [
         { text: '再通关 ' },
