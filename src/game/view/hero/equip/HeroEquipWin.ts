@@ -1,3 +1,4 @@
+/** The player goes along the line-up and makes each hero's pieces of equipment stronger, one by one. */
 import { common, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';

@@ -1,3 +1,4 @@
+/** The sheet of the hero page: its tabs, and the page that shows. */
 import { common } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { RED } from '#data/const/qualities';
