@@ -369,7 +369,7 @@ test('a currency that changes is worth a look, one that does not is left alone',
   };
   const floating = () =>
     topBar().children.flatMap(node => (node instanceof Label && /^[+-]/.test(node.text) ? [node.text] : []));
-  change(PRO_PLAYER_GOLD, { resource1001: 1 }, 0);
+  change(PRO_PLAYER_GOLD, {}, 0);
   expect([jadePurse.countLbl.text, jadePurse.countLbl.scaleX]).toEqual(['9860', 1]);
   change(PRO_PLAYER_LINGYE, { resource1021: 123_456_789_012 });
   expect([waterLbl.text, waterLbl.scaleX]).toEqual(['1234.57亿', 1]);

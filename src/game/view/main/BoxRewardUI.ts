@@ -93,8 +93,7 @@ export class BoxRewardUI extends BaseView {
   }
 
   private onClaimTap(): void {
-    activityCtrl().claimTasks([this.taskId], this.taskType);
-    this.close();
+    this.sendAndClose(() => activityCtrl().claimTasks([this.taskId], this.taskType));
   }
 }
 

@@ -20,8 +20,8 @@ import { offersRecharge } from '../recharge/offersRecharge.ts';
 import { barInsets } from './barInsets.ts';
 import { MainPrompts } from './MainPrompts.ts';
 
-const { PRO_PLAYER_LEV, PRO_PLAYER_NAME } = PlayerConst.PROPERTY;
-const { PRO_PLAYER_GOLD, PRO_PLAYER_COIN, PRO_HERO_EXP, PRO_PLAYER_LINGYE } = PlayerConst.PROPERTY;
+const { PRO_HERO_EXP, PRO_PLAYER_COIN, PRO_PLAYER_GOLD, PRO_PLAYER_LEV, PRO_PLAYER_NAME } =
+  PlayerConst.PROPERTY;
 
 /** Points; longer names get smaller. */
 const NAME_WIDTH = 218;
@@ -53,9 +53,8 @@ const PASSING: readonly (ViewId | '')[] = [
 interface Amount {
   readonly label: Label;
   readonly item: number;
-  readonly format: (amount: number) => string;
-  /** Its changes are worth seeing. */
-  readonly pulses: boolean;
+  /** The player's property that tells of its changes, where they are worth seeing. */
+  readonly property?: number;
 }
 
 export interface MainUI extends Skin<'MainSkin'> {}
@@ -63,9 +62,7 @@ export class MainUI extends BaseView {
   override hasMask = false;
 
   private readonly head: HeadCircleItem;
-  /** By the player's property that tells of their changes. */
-  private readonly amounts: Partial<Record<number, Amount>>;
-  private readonly guildAmount: Amount;
+  private readonly amounts: readonly Amount[];
 
   constructor() {
     super();
@@ -75,22 +72,21 @@ export class MainUI extends BaseView {
     this.touchable = false;
     const { head, nameLbl, heroExpLbl, waterLbl, meritLbl, noticeBtn, coinPurse, jadePurse } =
       this.contentGrp;
-    const { formatDecimalUnits } = Util;
-    this.amounts = {
-      [PRO_PLAYER_GOLD]: { label: jadePurse.countLbl, item: JADE, format: formatDecimalUnits, pulses: true },
-      [PRO_PLAYER_COIN]: { label: coinPurse.countLbl, item: COIN, format: formatDecimalUnits, pulses: true },
-      [PRO_HERO_EXP]: { label: heroExpLbl, item: HERO_EXP, format: formatDecimalUnits, pulses: true },
-      [PRO_PLAYER_LINGYE]: { label: waterLbl, item: 1021, format: formatDecimalUnits, pulses: false },
-    };
-    this.guildAmount = { label: meritLbl, item: 1006, format: formatDecimalUnits, pulses: false };
+    this.amounts = [
+      { label: jadePurse.countLbl, item: JADE, property: PRO_PLAYER_GOLD },
+      { label: coinPurse.countLbl, item: COIN, property: PRO_PLAYER_COIN },
+      { label: heroExpLbl, item: HERO_EXP, property: PRO_HERO_EXP },
+      { label: waterLbl, item: 1021 },
+      { label: meritLbl, item: 1006 },
+    ];
     this.head = new HeadCircleItem(head, () => this.onHeadTap());
     UIUtil.onTap(nameLbl);
     UIUtil.onTap(noticeBtn, this.onNoticeTap, this);
     UIUtil.onTap(jadePurse, this.onRechargeTap, this);
     keepFresh(
       this,
+      this.refreshAmounts,
       this.refreshRechargeButton,
-      this.refreshGuildCurrency,
       this.refreshHead,
       this.updateLayoutState,
     );
@@ -115,8 +111,7 @@ export class MainUI extends BaseView {
 
   /** Also after a reconnect, which may have brought other data. */
   override onOpen(): void {
-    for (const amount of Object.values(this.amounts)) if (amount) this.refreshAmount(amount);
-    this.refreshGuildCurrency();
+    this.refreshAmounts();
     this.refreshNameLevel();
     this.refreshHead();
     this.refreshRechargeButton();
@@ -153,22 +148,15 @@ export class MainUI extends BaseView {
 
   // ---- what it owns
 
-  private refreshAmount({ label, item, format }: Amount): void {
-    label.text = format(Math.floor(player().getResourceAmount(item)));
+  private refreshAmounts(): void {
+    for (const { item, label } of this.amounts)
+      label.text = Util.formatDecimalUnits(Math.floor(player().getResourceAmount(item)));
   }
 
-  private refreshGuildCurrency(): void {
-    this.refreshAmount(this.guildAmount);
-  }
-
-  /** Levels and names come without a change. */
-  private onResourceChanged(property = 0, change?: number): void {
-    if (change === 0) return;
-    if (property === PRO_PLAYER_LEV || property === PRO_PLAYER_NAME) this.refreshNameLevel();
-    const amount = this.amounts[property];
-    if (!amount) return;
-    this.refreshAmount(amount);
-    if (amount.pulses && change) this.pulseLabel(amount.label, change);
+  private onResourceChanged(changed = 0, change = 0): void {
+    if (changed === PRO_PLAYER_LEV || changed === PRO_PLAYER_NAME) this.refreshNameLevel();
+    const amount = this.amounts.find(({ property }) => property === changed);
+    if (amount && change) this.pulseLabel(amount.label, change);
   }
 
   /** A second change does not wait for the pulse of the first. */

@@ -1,19 +1,14 @@
 /** What the devils' coming is about, while it is not on: when they come, what it brings, and who did best last time. */
 import { BaseView } from '#core/base/BaseView';
-import type { ViewId } from '#core/const/ViewConst';
-import { arena, jumpCtrl } from '#core/features';
+import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
-import { UIUtil } from '#core/utils/UIUtil';
-import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { JumpConst } from '#data/const/JumpConst';
-import type { Component } from '#engine';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { dayNames, openHours } from '#game/view/main/act/eventHours';
-import { figureOf, nameOf, RULES, settings } from './devils.ts';
+import { figureOf, nameOf, settings } from './devils.ts';
+import { setUpDevilButtons } from './setUpDevilButtons.ts';
 
 /** Around the names, by side. */
 const STROKES = [0x40538b, 0xbf7830, 0x4a2b50, 0x27591d, 0x9d4d31];
@@ -26,25 +21,15 @@ export class DevilComesActView extends BaseView {
   constructor() {
     super();
     this.skinName = 'DevilComesActSkin';
-    const { buttonGrp, championGrp } = this;
-    const { viewer } = GameGlobal;
     this.bossGrp.figureGrp.addChild(this.boss);
     this.rewardList.itemRenderer = ItemIconRenderer;
-    const { side1, side2, side3, side4, side5 } = championGrp;
+    const { side1, side2, side3, side4, side5 } = this.championGrp;
     const slots = [side1, side2, side3, side4, side5].map(({ standGrp }) => standGrp);
     this.champions = slots.map((part, i) => {
       part.nameLbl.strokeColor = STROKES[i] ?? 0;
       return new RoleStand(part, []);
     });
-    const windows: readonly (readonly [Component, ViewId])[] = [
-      [buttonGrp.logBtn, 'DEVIL_COMES_LOGUI'],
-      [buttonGrp.rewardBtn, 'DEVIL_COMES_REWARDUI'],
-      [buttonGrp.taskBtn, 'DEVIL_COMES_TASKUI'],
-      [buttonGrp.rankBtn, 'DEVIL_COMES_RANKUI'],
-    ];
-    for (const [button, window] of windows) UIUtil.onTap(button, () => viewer.show(window));
-    UIUtil.onTap(buttonGrp.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DEVIL));
-    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
+    setUpDevilButtons(this, this.buttonGrp);
     keepFresh(this, this.refresh);
   }
 
@@ -61,7 +46,6 @@ export class DevilComesActView extends BaseView {
     setShown(this.bossGrp, !hasChampions);
     if (hasChampions) this.showSideChampions();
     else this.showBossPreview();
-    UIUtil.setRedDot(this.buttonGrp.taskBtn, arena().hasDevilReward(), 15, 25);
   }
 
   override onExit(): void {

@@ -2,8 +2,7 @@
 
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import type { ViewId } from '#core/const/ViewConst';
-import { arena, arenaCtrl, battles, jumpCtrl, player } from '#core/features';
+import { arena, arenaCtrl, battles, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -14,8 +13,7 @@ import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ON_DARK } from '#data/const/colours';
-import { JumpConst } from '#data/const/JumpConst';
-import type { Component, TextElement } from '#engine';
+import type { TextElement } from '#engine';
 import { type Barrier, unless, warning } from '#game/model/common/Barrier';
 import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
@@ -27,7 +25,8 @@ import { moveBetweenBars } from '#game/view/main/barInsets';
 import { lifeShare } from '../lifeShare.ts';
 import { realmOf } from '../universe/realms.ts';
 import { UniverseItem } from '../universe/UniverseItem.ts';
-import { figureOf, nameOf, RULES, settings, sideName, sidePicture } from './devils.ts';
+import { figureOf, nameOf, settings, sideName, sidePicture } from './devils.ts';
+import { setUpDevilButtons } from './setUpDevilButtons.ts';
 
 /** Of the event. */
 const { CLOSED, OPEN, PAUSED } = ArenaConst.DEVIL_STATE;
@@ -76,20 +75,11 @@ export class DevilComesMainView extends BaseView {
   constructor() {
     super();
     this.skinName = 'DevilComesMainSkin';
-    const { bossPanel, bottomGrp, mapGrp, sideGrp } = this;
-    const { viewer } = GameGlobal;
+    const { bossPanel, bottomGrp, mapGrp } = this;
     this.map = new WalkingMap(mapGrp);
     mapGrp.bossGrp.figureGrp.addChild(this.boss);
     this.boss.scaleX = this.boss.scaleY = FIGURE_SCALE;
-    const windows: readonly (readonly [Component, ViewId])[] = [
-      [sideGrp.logBtn, 'DEVIL_COMES_LOGUI'],
-      [sideGrp.rewardBtn, 'DEVIL_COMES_REWARDUI'],
-      [sideGrp.taskBtn, 'DEVIL_COMES_TASKUI'],
-      [sideGrp.rankBtn, 'DEVIL_COMES_RANKUI'],
-    ];
-    for (const [button, window] of windows) UIUtil.onTap(button, () => viewer.show(window));
-    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
-    UIUtil.onTap(sideGrp.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DEVIL));
+    setUpDevilButtons(this, this.sideGrp);
     UIUtil.onTap(bottomGrp.returnBtn, this.onReturn, this);
     for (const button of [bottomGrp.buyBtn, bossPanel.buyBtn]) {
       UIUtil.onTap(button, this.onBuyAttacks, this);
@@ -153,7 +143,6 @@ export class DevilComesMainView extends BaseView {
     this.setHp(info.hp);
     this.showPhase();
     this.showStart();
-    UIUtil.setRedDot(this.sideGrp.taskBtn, arena().hasDevilReward(), 15, 25);
   }
 
   setHp(hp: number): void {

@@ -87,9 +87,7 @@ export class GuajiInfoView extends BaseView {
   }
 
   private onClaimTap(): void {
-    if (!GameGlobal.socket.canSend()) return;
-    this.ctrl.claimIdleRewards();
-    this.close();
+    this.sendAndClose(() => this.ctrl.claimIdleRewards());
   }
 }
 

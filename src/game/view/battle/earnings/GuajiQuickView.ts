@@ -61,7 +61,6 @@ export class GuajiQuickView extends BaseView {
   }
 
   private onQuickTap(): void {
-    this.ctrl.buyQuickIdle();
-    this.close();
+    this.sendAndClose(() => this.ctrl.buyQuickIdle());
   }
 }
