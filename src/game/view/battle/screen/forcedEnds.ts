@@ -9,11 +9,11 @@ import type { Reply } from '#game/model/Reply';
 import type { Battle } from '#rules/battle/Battle';
 import type { BattleUI } from '../BattleUI.ts';
 
-const { Boss, Union_Fight, MengZhan_34, DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;
+const { ALIEN_INVASION, ALIEN_PLANES, Boss, DEVIL_COMES, MengZhan_34, North, Union_Fight } =
+  BattleConst.BATTLE_TYPE;
 
 const WON = 0;
 const LOST = 1;
-const { North } = BattleConst.BATTLE_TYPE;
 const MIDDLE_OF_CLOUDS = { x: 5, y: 5 };
 /** Ids of bosses begin here for those of the clouds. */
 const CLOUD_BOSSES = 10_010;

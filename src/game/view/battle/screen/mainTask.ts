@@ -146,8 +146,7 @@ export const mainTask = {
   guideMainTask(this: BattleUI, from: ViewId = 'BATTLE_UI'): void {
     const { currentMainTask: task } = this;
     const row = rowOf(task);
-    if (!task) return;
-    if (!row) return;
+    if (!task || !row) return;
     if (task.taskState >= TASK_COMPLETE) jumpCtrl().queueMainSteps();
     else this.leadToTask(task.taskId, from);
   },
