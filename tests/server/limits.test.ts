@@ -10,7 +10,6 @@ import { PackageConst } from '#data/const/PackageConst';
 import { RED } from '#data/const/qualities';
 import { ServerConst } from '#data/const/ServerConst';
 import { AnyPlayer } from '#tests/server/AnyPlayer';
-import '#tests/server/toldStrength';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

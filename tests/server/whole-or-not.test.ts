@@ -5,7 +5,6 @@ import { ServerConst } from '#data/const/ServerConst';
 import { AnyPlayer, nameOf } from '#tests/server/AnyPlayer';
 import { MemoryStore } from '#tests/server/MemoryStore';
 import { isFailure } from '#tests/server/serveVeteran';
-import '#tests/server/toldStrength';
 import { sendMail } from '../../server/chat/mail.ts';
 import { earn } from '../../server/shop/bag.ts';
 import { Features } from '../../server/world/Features.ts';

@@ -11,6 +11,7 @@ import { Client } from '../../../server/world/Client.ts';
 import type { Role } from '../../../server/world/Role.ts';
 import type { World } from '../../../server/world/World.ts';
 import { schema } from '../bench/schema.ts';
+import './toldStrength.ts';
 
 const { CS_SELECT_ROLE, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const layouts: Record<string, Fields> = Object.assign({}, ...Object.values(messages));

@@ -13,6 +13,7 @@ import { PLEASE_RETRY } from '../../../server/world/Client.ts';
 import type { RoleState } from '../../../server/world/Role.ts';
 import { readRow } from '../../../server/world/TableRows.ts';
 import { provideServices } from '../bench/services.ts';
+import './toldStrength.ts';
 
 const { CS_CREATE_ROLE, SC_CREATE_ROLE, CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, SC_ROLE_LIST } =
   ServerConst.MESSAGE_ID;

@@ -2,7 +2,6 @@
 import { afterAll, expect, onTestFinished, TestRunner } from 'vitest';
 import { type GameServer, startServer } from '../../../server/GameServer.ts';
 import { GameClient } from './GameClient.ts';
-import './toldStrength.ts';
 
 const HOME = 8;
 

@@ -6,7 +6,6 @@ import { copyOf } from '../../../server/world/store/CopyOf.ts';
 import { TestSwitches } from '../../../server/world/TestSwitches.ts';
 import { World } from '../../../server/world/World.ts';
 import { AnyPlayer } from './AnyPlayer.ts';
-import './toldStrength.ts';
 
 const { CS_BATTLE_CAMPAIGN } = ServerConst.MESSAGE_ID;
 const NAMES = ['甲一', '乙二', '丙三', '丁四'] as const;
