@@ -117,9 +117,13 @@ export class BuildView extends BaseView {
     const signs = featureBtn.visible || godsBtn.visible ? BELOW_SIGNS : 0;
     siteGrp.y = barInsets().top + signs;
     siteGrp.titleMarkImg.visible = heroes().hasLook(MINERS_TITLE, 1);
-    UIUtil.setRedDot(godsBtn, godsWait(), 4, 16);
+    this.refreshGodsRedDot();
     this.refreshBuildings();
     this.refreshWorkshopHighlight();
+  }
+
+  private refreshGodsRedDot(): void {
+    UIUtil.setRedDot(this.barsGrp.godsBtn, godsWait(), 4, 16);
   }
 
   private itemOf(kind: number): BuildItem | undefined {

@@ -17,15 +17,19 @@ export class ChangeNamePop extends BaseView {
     super();
     this.skinName = 'ChangeNameSkin';
     UIUtil.onTap(this.changeBtn, this.onConfirm, this);
-    keepFresh(this, this.showCards);
+    keepFresh(this, this.onBagChanged);
   }
 
   override onEnter(): void {
-    this.showCards();
+    this.onBagChanged();
   }
 
-  private showCards(): void {
-    this.countLbl.text = getText('CHANGE_NAME_CARD', items().getItemCount(NAME_CARD));
+  private get cardCount(): number {
+    return items().getItemCount(NAME_CARD);
+  }
+
+  private onBagChanged(): void {
+    this.countLbl.text = getText('CHANGE_NAME_CARD', this.cardCount);
   }
 
   /** The page around the game may have a check of its own, which then says what is wrong. */
@@ -46,7 +50,7 @@ export class ChangeNamePop extends BaseView {
 
   private faultOf(name: string): TextKey | undefined {
     if (name.trim() === '') return 'INPUT_TIPS';
-    if (items().getItemCount(NAME_CARD) < 1) return 'CHANGE_NAME_TIPS1';
+    if (this.cardCount < 1) return 'CHANGE_NAME_TIPS1';
     if (isLongerThan(name, LONGEST_ROLE_NAME)) return 'CHANGE_NAME_TIPS2';
     return TextUtil.hasSensitive(name) ? 'CHANGE_NAME_TIPS3' : undefined;
   }

@@ -52,17 +52,21 @@ export class UniverseOperateView extends BaseView {
   }
 
   override onOpen(unit: MapUnit): void {
-    const { figureClass, figureKind, level, modelId, motto, name, roleId, serverId } = unit;
+    const { figureKind, level, motto, name, roleId, serverId } = unit;
     this.unit = unit;
     this.titleLbl.text = name;
     this.gradeLbl.text = levelTitle(level, figureKind);
     this.serverLbl.text = `${serverId}服`;
     this.mottoLbl.elements = [{ text: motto ? `“${TextUtil.escape(motto)}”` : NO_MOTTO }];
     this.showLook(unit.lookId);
-    if (figureKind) this.figure.playFigure(modelId || Number(UIUtil.roleModelId(figureKind, figureClass)));
+    this.showFigure(unit);
     this.strength.show(roleId, serverId);
     this.showOperations(unit);
     this.refreshCounters();
+  }
+
+  private showFigure({ figureClass, figureKind, modelId }: MapUnit): void {
+    if (figureKind) this.figure.playFigure(modelId || Number(UIUtil.roleModelId(figureKind, figureClass)));
   }
 
   private showLook(id: number): void {
