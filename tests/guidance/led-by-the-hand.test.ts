@@ -12,6 +12,7 @@ import { BuildConst } from '#data/const/BuildConst';
 import { COIN, GUILD_MERIT, HERO_EXP, MOUNT_HERB, SPIRIT_WATER, STAR_PILL } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { DAY } from '#data/const/time';
+import { bestStep } from '#game/model/hero/bestStep';
 import { TARGETS } from '#game/scene/tabs';
 import { leadToSpend } from '#game/view/battle/waysOn/leadToStrength';
 import type { Battle } from '#rules/battle/Battle';
@@ -221,10 +222,40 @@ test('letters are opened once the purse is spent, wherever that was', async () =
 });
 
 const MOUNT = 320_001;
+const FOURTH_DAY: Stay = { day: 4, stage: 110, level: 35, chapter: 10 };
+
+test('what a mount gives for its levels is known before they are paid', async () => {
+  const mount = newPiece(MOUNT, 10_009_001);
+  const play = await startLater(FOURTH_DAY, { [COIN]: 300_000, [MOUNT_HERB]: 500 }, ({ state }) => {
+    state.gear.mount = { 101: mount };
+    // Nothing else is left to grow.
+    state.buildings[ACADEMY] = { level: 0, doneAt: 0 };
+    for (const hero of state.heroes.all) Object.assign(hero, { star: 30, breakLevel: 10 });
+  });
+  let [before, promised] = [0, 0];
+  const hasGrown = () => {
+    const isGrown = (play.role.state.gear.mount[101]?.info.level ?? 0) > 0;
+    if (!isGrown) [before, promised] = [player().profileValue, bestStep()?.power ?? 0];
+    return isGrown;
+  };
+  await follow(play, 40, hasGrown);
+  await play.settle();
+  const share = (player().profileValue - before) / promised;
+  expect(share).toBeGreaterThan(0.9);
+  expect(share).toBeLessThan(1.5);
+});
+
+test('a new hero in the line-up catches up within an evening', async () => {
+  const play = await startLater(THIRD_DAY, { [COIN]: 300_000, [HERO_EXP]: 300_000 }, ({ state }) => {
+    Object.assign(state.heroes.all[1] ?? {}, { level: 1, star: 0, breakLevel: 0 });
+  });
+  await follow(play, 80);
+  expect(play.role.state.heroes.all[1]?.level).toBeGreaterThan(THIRD_DAY.level / 2);
+});
 
 test('half of what an evening brings comes within the first taps', async () => {
   const purse = { [COIN]: 300_000, [HERO_EXP]: 300_000, [MOUNT_HERB]: 500 };
-  const play = await startLater({ day: 4, stage: 110, level: 35, chapter: 10 }, purse, ({ state }) => {
+  const play = await startLater(FOURTH_DAY, purse, ({ state }) => {
     state.buildings[ACADEMY] = { level: 0, doneAt: 0 };
     state.gear.mount = { 101: newPiece(MOUNT, 10_009_001), 201: newPiece(MOUNT, 10_009_002) };
     for (const hero of state.heroes.all) hero.level -= 6;

@@ -4,12 +4,13 @@ import { heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { mostOf } from '#core/utils/mostOf';
 import { COIN, HERO_EXP } from '#data/const/items';
-import type { ItemCount } from '#data/tables/Tables';
+import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import { affordableSteps } from '#rules/growth/affordableSteps';
 import { evenSteps } from '#rules/growth/equipmentSteps';
 import type { GearStep } from '#rules/growth/gearSteps';
 import { sumCosts } from '#rules/growth/growthCosts';
-import { heroAttrs } from '#rules/growth/heroGrowth';
+import type { Thing } from '#rules/growth/handOver';
+import { heroAttrs, levelCost } from '#rules/growth/heroGrowth';
 import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import { powerOf, strengthOf } from '#rules/growth/strength';
 import { gainsOfStudies } from '../build/worthOfStudies.ts';
@@ -25,6 +26,10 @@ import { type Gain, worthOfTap } from './worthOfTap.ts';
 const [EQUIPMENT_TAPS, GEAR_TAPS] = [3, 7];
 /** Into a shop, and back with what was bought there. */
 const SHOPPING_TAPS = 6;
+/** A tap on the same button once more. */
+const AGAIN = 0.25;
+/** Levels in a row take a quarter of the insight at most. */
+const CHEAP = 4;
 /** In one go. */
 const MANY = 100;
 const GEAR_STEPS: readonly GearStep[] = ['level', 'refine', 'star', 'train'];
@@ -33,8 +38,8 @@ const ownedOf = (item: number): number => items().getItemCount(item);
 
 // ---- the hero itself
 
-function powerOfStep({ heroData }: FightHeroData, step: GrowthField): number {
-  const then = { ...heroData, [step]: heroData[step] + 1 };
+function powerOfStep({ heroData }: FightHeroData, step: GrowthField, times = 1): number {
+  const then = { ...heroData, [step]: heroData[step] + times };
   return powerOf(heroAttrs(ConfigUtil.getRow, then)) - powerOf(heroAttrs(ConfigUtil.getRow, heroData));
 }
 
@@ -84,6 +89,16 @@ function powerOfOthers(purse: number): number {
   return power;
 }
 
+/** A hero who lags behind takes many cheap levels, all by the same button: the finger stays where it is. */
+function levelsInARow(hero: FightHeroData): Gain {
+  const { config, level } = hero.heroData;
+  const costOf = (from: number): ItemCount[] | undefined =>
+    config && [[HERO_EXP, levelCost(ConfigUtil.getRow, config, from)]];
+  const inReach = (item: number) => Math.max(hero.levelUpCost, ownedOf(item) / CHEAP);
+  const { costs, count } = affordableSteps(costOf, level, player().level - level, inReach);
+  return { power: powerOfStep(hero, 'level', count), costs, taps: 1 + (count - 1) * AGAIN };
+}
+
 /**
  * The own character's level lifts the limit of all equipment. Where that brings more than what others would gain for its price, it
  * goes first: once they have taken theirs, it may be out of reach. Else it waits until nobody lags behind.
@@ -93,7 +108,7 @@ function levelGain(hero: FightHeroData): Gain[] {
   const { isMainHero, levelUpCost } = hero;
   const own = powerOfStep(hero, 'level');
   const price: ItemCount = [HERO_EXP, levelUpCost];
-  if (!isMainHero) return [{ power: own, costs: [price], taps: 1 }];
+  if (!isMainHero) return [levelsInARow(hero)];
   const purse = ownedOf(HERO_EXP);
   const { costs, power } = heldBack();
   const goesFirst = power > 0 && own + power + powerOfOthers(purse - levelUpCost) > powerOfOthers(purse);
@@ -103,10 +118,14 @@ function levelGain(hero: FightHeroData): Gain[] {
 
 // ---- what it wears
 
-function powerOfWork({ propInfo }: WornGear, work: Partial<WornGear['propInfo']['equipInfo']>): number {
+function powerOfWork(
+  { propInfo }: WornGear,
+  work: Partial<WornGear['propInfo']['equipInfo']>,
+  gains: (thing: Thing) => readonly AttrPair[] = gainsOf,
+): number {
   const thing = thingOf(propInfo);
   const worked = { ...thing, info: { ...thing.info, ...work } };
-  return strengthOf(gainsOf(worked)) - strengthOf(gainsOf(thing));
+  return strengthOf(gains(worked)) - strengthOf(gains(thing));
 }
 
 /** All pieces together. */
@@ -128,7 +147,8 @@ const gearGains =
     return GEAR_STEPS.map(way => {
       const from = gear.propInfo.equipInfo[way];
       const { costs, count } = affordableSteps(gear.costOf(way), from, MANY, ownedOf);
-      return { power: powerOfWork(gear, { [way]: from + count }), costs, taps: GEAR_TAPS };
+      const power = powerOfWork(gear, { [way]: from + count }, thing => gear.gainsFor(hero, thing));
+      return { power, costs, taps: GEAR_TAPS };
     });
   };
 

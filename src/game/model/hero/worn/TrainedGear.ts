@@ -183,19 +183,21 @@ export abstract class TrainedGear extends WornGear {
     return WAYS.some(way => this.canTake(way));
   }
 
-  /** Heroes gain more by what is famous with them. */
-  hasBetterInBag(wearer?: GearWearer | null): boolean {
-    const { kind, propInfo } = this;
+  /** What a thing of this kind gives the hero: its levels bring something for good, and what is famous with the hero gives more. */
+  gainsFor(wearer: GearWearer | null | undefined, thing: Thing): AttrPair[] {
+    const { info, itemId } = thing;
+    const gear = { kind: this.kind, itemId, level: info.level };
     const hero = wearer?.heroData ?? { configId: 0, transformId: 0 };
-    const gains = (thing: Thing) => {
-      const { info, itemId } = thing;
-      return [
-        ...gainsOf(thing),
-        ...gearBonuses(ConfigUtil.getRow, { kind, itemId, level: info.level }, hero),
-      ];
-    };
+    return [...gainsOf(thing), ...gearBonuses(ConfigUtil.getRow, gear, hero)];
+  }
+
+  hasBetterInBag(wearer?: GearWearer | null): boolean {
+    const { propInfo } = this;
     return items()
       .itemsOf(this.ownBag)
-      .some(item => byWorth(item, propInfo) < 0 && isNoLoss(propInfo, item, gains));
+      .some(
+        item =>
+          byWorth(item, propInfo) < 0 && isNoLoss(propInfo, item, thing => this.gainsFor(wearer, thing)),
+      );
   }
 }
