@@ -198,7 +198,7 @@ export class Stage extends Group {
       if (node.stage !== this || !node.isOutdated) continue;
       attempt(() => node.renew());
       if (this.viewport && node.isSeen) attempt(() => node.paint(this.pixelsPerPoint));
-      else this.unpainted.add(node);
+      else this.writeLater(node);
       // The browser draws letters only as they are sent, which takes longer than all before.
       glyphAtlas.upload();
     }

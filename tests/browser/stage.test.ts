@@ -111,14 +111,17 @@ test('texts stay as they are when others have taken all the room for letters', a
   expect((await look()) === before).toBe(true);
 });
 
-test('texts that were written before the letters came look as those written after', async () => {
+/** Letters of the game come, after the first texts. */
+function bringFont(letters: string): Promise<void> {
   const file = '@fontsource/ma-shan-zheng/files/ma-shan-zheng-latin-400-normal.woff2';
   const font = readFileSync(createRequire(import.meta.url).resolve(file), 'base64');
-  const bringFont = () =>
-    page.evaluate(([url, letters]) => (globalThis as Scripts).page.bringFont(url, letters), [
-      `data:font/woff2;base64,${font}`,
-      'VIP 0123456789,Lv.',
-    ] as const);
+  return page.evaluate(([url, those]) => (globalThis as Scripts).page.bringFont(url, those), [
+    `data:font/woff2;base64,${font}`,
+    letters,
+  ] as const);
+}
+
+test('texts that were written before the letters came look as those written after', async () => {
   const write = async () => {
     await page.evaluate(() => (globalThis as Scripts).page.write('VIP 12,800'));
     const width = await page.evaluate(() => (globalThis as Scripts).page.widthOfHidden());
@@ -126,13 +129,13 @@ test('texts that were written before the letters came look as those written afte
   };
   await open(360, 640);
   const [widthBefore, before] = await write();
-  await bringFont();
+  await bringFont('VIP 0123456789,Lv.');
   await page.evaluate(() => (globalThis as Scripts).page.showHidden());
   const late = await look();
   await page.close();
 
   await open(360, 640);
-  await bringFont();
+  await bringFont('VIP 0123456789,Lv.');
   const [width, early] = await write();
   await page.evaluate(() => (globalThis as Scripts).page.showHidden());
   expect([early === before, width === widthBefore]).toEqual([false, false]);
@@ -149,6 +152,20 @@ test('a text that was hidden has its letters already when it is shown', async ()
   expect(sent).toBeGreaterThan(before);
   await page.evaluate(() => (globalThis as Scripts).page.unveil());
   expect((await look()) === empty).toBe(false);
+  expect((await cardCounts(page)).sent).toBe(sent);
+});
+
+test('a text that was hidden while its letters came has them when it is shown', async () => {
+  await open(360, 640);
+  await page.evaluate(() => (globalThis as Scripts).page.hide());
+  await look();
+  const before = (await cardCounts(page)).sent;
+  await bringFont('藏龙卧虎');
+  await look();
+  const { sent } = await cardCounts(page);
+  expect(sent).toBeGreaterThan(before);
+  await page.evaluate(() => (globalThis as Scripts).page.unveil());
+  await look();
   expect((await cardCounts(page)).sent).toBe(sent);
 });
 
