@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { isDot } from '#core/utils/ui/redDot';
 import { BuildConst } from '#data/const/BuildConst';
 import { ServerConst } from '#data/const/ServerConst';
@@ -10,11 +11,13 @@ import { building, workshop } from '#data/messages/main/house';
 import type { DisplayNode, FrameClip, List } from '#engine';
 import { barrierToWork } from '#game/model/build/barrierToBuild';
 import { isFree } from '#game/model/common/Barrier';
+import { levelEffect } from '#game/view/build/levelEffects';
 import { openSpeedUp, startUpgrade } from '#game/view/build/upgradePath';
 import { windows } from '#game/view/build/windows';
 import type { BuildJuLingUpStepItemRendrere } from '#game/view/build/works/BuildJuLingUpStepItemRendrere';
 import { type PlayOptions, startPlay } from '#tests/bench/play';
 import { blank } from '#tests/records/blank';
+import { techniqueGroups, techniqueItems } from '../../data/tables/build/techniques.ts';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 
@@ -327,4 +330,15 @@ test('whoever takes over a place of the garrison is shown there', () => {
   expect(GameGlobal.viewer.getView('SHANG_ZHEN_HERO_ATTRS_VIEW')?.shareLbl.text).toBe(
     '上阵英雄获得其属性的7%',
   );
+});
+
+test('the hall says how far techniques go, also where one of its levels opens several of theirs', () => {
+  startBase(3);
+  const [hall, technique] = [18, techniqueItems[techniqueGroups[0]?.items[0] ?? 0]?.subType];
+  const stepsOpen = (level = 0): number => {
+    const need = ConfigUtil.getRow('DONGFU_FONGFA_FIG', `${technique}_${level}`)?.needLevel ?? 0;
+    return need > 0 && need <= hall ? stepsOpen(level + 1) : level;
+  };
+  expect(stepsOpen()).toBeGreaterThan(10);
+  expect(levelEffect(ACADEMY, hall)?.[1]).toBe(`${stepsOpen()}级`);
 });

@@ -14,8 +14,10 @@ const EFFECTS: Readonly<Partial<Record<number, Effect>>> = {
   [ACADEMY](level) {
     if (!ConfigUtil.getRow('DONGFU_GONGFA_UP_FIG', level)) return;
     const rows = Object.values(ConfigUtil.getTable('DONGFU_FONGFA_FIG') ?? {});
-    const steps = new Set(rows.map(({ needLevel }) => needLevel).filter(need => need > 0 && need <= level));
-    return ['功法可升至', `${steps.size}级`];
+    const steps = rows.filter(({ needLevel }) => needLevel > 0 && needLevel <= level);
+    // Each of them ends once.
+    const techniques = rows.filter(({ upgradeCost }) => !upgradeCost);
+    return ['功法可升至', `${steps.length / techniques.length}级`];
   },
   [TECHNOLOGY](level) {
     const [[, percent] = []] = ConfigUtil.getRow('DONGFU_JULINGCHI_UP_FIG', level)?.values ?? [];
