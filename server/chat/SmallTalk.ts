@@ -141,7 +141,10 @@ export function remark(speaker: Role, heard: readonly string[]): string {
   if (Math.random() < STICKER_CHANCE) return stickerText(pick(STICKERS));
   const hour = hourOf(speaker.world.clock.now);
   const fitting = AT_HOURS.flatMap(([from, to, text]) => (from <= hour && hour < to ? text : []));
-  return pick([...linesOf(speaker, REMARKS), ...fitting].filter(text => !heard.includes(text)));
+  const lines = [...linesOf(speaker, REMARKS), ...fitting];
+  // Whoever knows few has heard all of them sooner or later.
+  const latest = heard.slice(-Math.floor(lines.length / 2));
+  return pick(lines.filter(text => !latest.includes(text)));
 }
 
 /** Stickers are answered with stickers, and links with praise. */

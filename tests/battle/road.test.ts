@@ -80,7 +80,8 @@ test('where the picture of the land is lost, the land is bare, and nothing shows
   lineUp(52_011);
   await game.loaded();
   const painting = MainScene.backgroundImage;
-  painting.visible = true;
+  // The screen of another test may have covered it.
+  Object.assign(painting, { visible: true, covered: false });
   expect([battleScreen().country.alpha, painting.isSeen]).toEqual([0, true]);
   game.wait(10_000);
   expect([battleScreen().country.alpha, painting.isSeen]).toEqual([1, false]);

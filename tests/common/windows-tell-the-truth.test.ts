@@ -73,6 +73,7 @@ test('what the player has chosen stays when news arrive', async () => {
       if (!list.stage || list.items.length < 2) continue;
       list.selectedIndex = list.selectedIndex === 0 ? 1 : 0;
       list.emit('change');
+      list.emit('itemTap', { index: list.selectedIndex, item: list.selectedItem });
       // Some can't be chosen yet.
       const chosen = list.selectedIndex;
       changed();

@@ -288,6 +288,9 @@ test('residents speak of what they have, and answer what was said', () => {
   expect(newcomers.flatMap(said).join()).not.toMatch(/世界首领|云舟|坐骑|天梯|仙盟/);
   expect(speakers(HOME).flatMap(said).join()).toMatch(/世界首领/);
 
+  const heard = newcomers.flatMap(said);
+  expect(newcomers.filter(newcomer => !remark(newcomer, heard))).toEqual([]);
+
   const [speaker] = speakers(HOME) as [Role];
   const answers = (content: string) => Array.from({ length: 40 }, () => answerTo(speaker, content)).join();
   expect(answers('各位道友晚上好')).toMatch(/^(道友好|你好)/);

@@ -39,7 +39,7 @@ export interface SlotLook {
 
 const NAME_LENGTH = 5;
 const CLOSED = 0x3a3a3a;
-const REFINED = { ...GROWN, size: 15, stroke: 2 };
+const REFINED = { ...GROWN, size: 19 };
 const SHINING_QUALITY = 7;
 
 const EQUIPMENT_PLACES = ['icon_sword_png', 'icon_pendant_png', 'icon_robe_png', 'icon_boots_png'];
