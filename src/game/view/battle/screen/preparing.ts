@@ -53,7 +53,9 @@ export const preparing = {
   prepareField(this: BattleUI, battle: Battle, enter: () => void): void {
     const files = [groundOf(battle).picture, ...figuresOf(battle)].filter(name => assets.has(name));
     let hasCome = files.every(name => assets.get(name) !== undefined);
+    // Written now, the texts of the field have their letters when it is shown.
     this.refreshBattleTitle();
+    this.applySpeed(this.battleModel.playerSpeed);
     this.prepareFloatTexts();
     if (this.placeFighters(battle) && hasCome) {
       enter();
@@ -115,30 +117,34 @@ export const preparing = {
     });
   },
 
-  async prepareBlows(this: BattleUI, battle: Battle): Promise<void> {
+  /** One frame for the names, the next to find what they need, and a third to fetch it: a cheap phone has no time for all in one. */
+  prepareSkills(this: BattleUI, battle: Battle): void {
     if (this.battleData !== battle) return;
-    const { ownGroup, enemyGroup } = battle;
-    const fighters = [...ownGroup.heros, ...enemyGroup.heros];
+    const fighters = [...battle.ownGroup.heros, ...battle.enemyGroup.heros];
     prepareNames(fighters.map(({ energySkill }) => energySkill?.name ?? ''));
     this.skillShowOverlay.skillNameText.expect(...fighters.map(godSkillName));
-    const gods = fighters.flatMap(godsOf);
-    const files = [
-      ...new Set([...gods, ...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...RESULT]),
-    ];
-    if (GameGlobal.sound.audible) {
-      files.push(...RESULT_SOUNDS);
-      if (fighters.some(({ record }) => record.god?.actionSkillId))
-        files.push(AudioConst.MOMENT.GOD_STRIKE + SOUND);
-    }
-    const known = files.filter(name => assets.has(name));
+    clock.after(0, () => {
+      const gods = fighters.flatMap(godsOf);
+      const blows = filesOf(fighters, gods);
+      clock.after(0, () => this.fetchBlows(battle, gods, blows));
+    });
+  },
+
+  async fetchBlows(
+    this: BattleUI,
+    battle: Battle,
+    gods: readonly string[],
+    blows: readonly string[],
+  ): Promise<void> {
+    if (this.battleData !== battle) return;
     // They are called before anybody strikes.
     assets.setGroup(GODS, gods);
     void assets.loadGroup(GODS);
-    assets.setGroup(BLOWS, known);
+    assets.setGroup(BLOWS, blows);
     await assets.loadGroup(BLOWS, { priority: -1 });
     if (this.battleData !== battle) return;
     // A battle fills the room that there is for pictures: those that nobody shows yet would go again.
-    const pictures = known.filter(name => name.endsWith(IMAGE));
+    const pictures = blows.filter(name => name.endsWith(IMAGE));
     this.heldBlows = pictures.map(name => usePicture(name, () => {}));
   },
 
@@ -161,6 +167,17 @@ function figuresOf({ enemySide, ownSide }: Battle): string[] {
     const { model } = ConfigUtil.getRow('HERO', id) ?? ConfigUtil.getRow('MONSTER_FIG', id) ?? {};
     return skeletonFiles(FIGURE + model);
   });
+}
+
+/** All that is seen and heard of their skills, and then of the result. */
+function filesOf(fighters: readonly BattleHero[], gods: readonly string[]): string[] {
+  const files = new Set([...gods, ...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...RESULT]);
+  if (GameGlobal.sound.audible) {
+    for (const sound of RESULT_SOUNDS) files.add(sound);
+    if (fighters.some(({ record }) => record.god?.actionSkillId))
+      files.add(AudioConst.MOMENT.GOD_STRIKE + SOUND);
+  }
+  return [...files].filter(name => assets.has(name));
 }
 
 function godsOf({ record: { god } }: BattleHero): string[] {

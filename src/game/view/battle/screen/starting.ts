@@ -86,7 +86,7 @@ export const starting = {
       this.offerControls(battle);
       this.preparePieces();
       // The frames in which both sides come have enough to do.
-      clock.after(BEFORE_BLOWS, () => this.prepareBlows(battle));
+      clock.after(BEFORE_BLOWS, () => this.prepareSkills(battle));
     }
   },
 
