@@ -43,6 +43,9 @@ function showsWork(before: string): boolean {
   return hasSign || String(viewer.topViewId()) !== before;
 }
 
+/** Runs in the page, whose time is that of the player: a busy machine hands a touch over late. */
+const passed = (time: number) =>
+  new Promise(resolve => setTimeout(() => requestAnimationFrame(resolve), time));
 const topView = () => String((Main as NonNullable<typeof Main>).services.viewer.topViewId());
 const isAsking = () => (Main as NonNullable<typeof Main>).services.socket.isAsking;
 const isFighting = () => (Main?.services.viewer.getView('BATTLE_UI')?.screenMode ?? 'idle') !== 'idle';
@@ -63,7 +66,7 @@ test('a newcomer comes to his first fight', async () => {
     const silent: string[] = [];
     let before = '';
     game.onTouched = async () => {
-      await page.waitForTimeout(AT_ONCE);
+      await page.evaluate(passed, AT_ONCE);
       const waits = services.size > 0 || (await page.evaluate(isAsking));
       if (waits && !(await page.evaluate(showsWork, before))) silent.push(before);
       before = await page.evaluate(topView);

@@ -203,6 +203,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     const onAnswer = this.unlessReplaced((answer?: VersionAnswer | string) => {
       if (check === this.lastCheck) this.onVersionCheck(answer);
     });
+    // A new player is on his way without a tap, and may tap meanwhile.
+    this.beginWaiting();
     platform.versionCheck(this.model.selectedServer, onAnswer);
   }
 
@@ -248,6 +250,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     ToolUtil.battleLogSwitch = Number(battleLog) === 1;
     if (version && resRoot) useVersion(version, resRoot);
     else if (version && this.isNewerVersion(settings.version ?? '', version)) {
+      this.endWaiting();
       this.ask(newVersion(version), this.restart, this.connect);
       return;
     }
