@@ -9,7 +9,7 @@ import { powerOf } from '../../../server/hero/HeroRoster.ts';
 import { Client } from '../../../server/world/Client.ts';
 import type { Role } from '../../../server/world/Role.ts';
 
-const { CS_HEART_BEAT, SC_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
+const { CS_HEART_BEAT, SC_PLAYER_ATTR, SC_PLAYER_BASE_DATA } = ServerConst.MESSAGE_ID;
 const { PRO_PLAYER_FIGHT } = PlayerConst.PROPERTY;
 const { answer, send } = Client.prototype;
 
@@ -38,6 +38,8 @@ Client.prototype.send = function (id, record) {
     for (const { id: property, value } of changes)
       if (property === PRO_PLAYER_FIGHT) told.set(this.role, value);
   }
+  if (id === SC_PLAYER_BASE_DATA && this.role)
+    told.set(this.role, (record as { profileValue: number }).profileValue);
   send.call(this, id, record);
 };
 
