@@ -92,7 +92,7 @@ export class Viewport {
       // The renderer believes that textures of the lost context are still bound, and would draw black in their place.
       this.renderer.texture.resetState();
       stage.repaint();
-      void assets.sendAgain(() => stage.repaint());
+      void assets.sendAgain(() => stage.redraw());
     });
     requestAnimationFrame(now => this.frame(now));
   }

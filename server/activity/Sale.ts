@@ -11,8 +11,8 @@ export interface Sale {
   /** Refuses whatever can't be had now, before anything is paid. */
   check?(role: Role, product: Product): void;
   /**
-   * How many the role can still have, where there is a limit: for none, the order is refused. There are no more than that, and a publisher takes the
-   * money for each of them once: so nobody pays for what he can't have, however late the first payment is told of.
+   * How many the role can still have, where there is a limit: for none, the order is refused. There are no more orders than that, and
+   * a publisher takes the money for each of them once: so nobody pays for what he can't have, however late the first payment is told of.
    */
   left?(role: Role, product: Product): number;
   /**

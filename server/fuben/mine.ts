@@ -445,17 +445,10 @@ export const mine = {
       if (!goods || !isCount(number) || goods.what.left(role) + number > goods.most)
         throw new Refusal(NONE_LEFT);
       if (goods.what === vigour) forage.use(role, number * parameter(PARAMETER.VIGOUR_PRICE));
-      else
-        pay(
-          role,
-          [
-            [
-              JADE,
-              number * parameter(goods.what === forage ? PARAMETER.FORAGE_PRICE : PARAMETER.MINE_ORDER_PRICE),
-            ],
-          ],
-          SOURCE_CITY_INCOME,
-        );
+      else {
+        const price = parameter(goods.what === forage ? PARAMETER.FORAGE_PRICE : PARAMETER.MINE_ORDER_PRICE);
+        pay(role, [[JADE, number * price]], SOURCE_CITY_INCOME);
+      }
       goods.what.add(role, number);
       tellVigour(role);
       tellOrders(role);

@@ -105,10 +105,10 @@ function levelsInARow(hero: FightHeroData): Gain {
  */
 function levelGain(hero: FightHeroData): Gain[] {
   if (!hero.canLevelUp()) return [];
-  const { isMainHero, levelUpCost } = hero;
+  if (!hero.isMainHero) return [levelsInARow(hero)];
+  const { levelUpCost } = hero;
   const own = powerOfStep(hero, 'level');
   const price: ItemCount = [HERO_EXP, levelUpCost];
-  if (!isMainHero) return [levelsInARow(hero)];
   const purse = ownedOf(HERO_EXP);
   const { costs, power } = heldBack();
   const goesFirst = power > 0 && own + power + powerOfOthers(purse - levelUpCost) > powerOfOthers(purse);

@@ -2,7 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { heroCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -46,8 +45,7 @@ export class SpecialResetView extends BaseView {
   /** The server checks the price. */
   private confirm(): void {
     const { hero } = this;
-    if (!hero || hero.heroData.awakeningStage <= 0 || !GameGlobal.socket.canSend()) return;
-    heroCtrl().sendAwakeningReset(hero.id);
-    this.close();
+    if (hero && hero.heroData.awakeningStage > 0)
+      this.sendAndClose(() => heroCtrl().sendAwakeningReset(hero.id));
   }
 }

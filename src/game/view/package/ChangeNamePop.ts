@@ -34,18 +34,14 @@ export class ChangeNamePop extends BaseView {
 
   /** The page around the game may have a check of its own, which then says what is wrong. */
   private onConfirm(): void {
-    const { platform, socket, tips } = GameGlobal;
+    const { platform, tips } = GameGlobal;
     const name = this.nameInput.text;
     const fault = this.faultOf(name);
     if (fault) {
       tips.refuseEntry(getText(fault));
       return;
     }
-    platform.checkText(name, () => {
-      if (!socket.canSend()) return;
-      commonCtrl().renameRole(name);
-      this.close();
-    });
+    platform.checkText(name, () => this.sendAndClose(() => commonCtrl().renameRole(name)));
   }
 
   private faultOf(name: string): TextKey | undefined {

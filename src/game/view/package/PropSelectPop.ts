@@ -91,14 +91,10 @@ export class PropSelectPop extends BaseView {
       this.close();
       return;
     }
-    const { socket, tips } = GameGlobal;
-    const { chosen } = this;
+    const { chosen, itemId, owned } = this;
     const { count } = this.times;
-    if (count <= 0) tips.refuseEntry(getText('OPEN_BOX_TIPS'));
-    else if (socket.canSend()) {
-      itemCtrl().useItem(this.itemId, Math.min(count, this.owned), chosen + 1);
-      this.close();
-    }
+    if (count <= 0) GameGlobal.tips.refuseEntry(getText('OPEN_BOX_TIPS'));
+    else this.sendAndClose(() => itemCtrl().useItem(itemId, Math.min(count, owned), chosen + 1));
   }
 
   private showWaysToObtain(): void {

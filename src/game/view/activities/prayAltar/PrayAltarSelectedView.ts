@@ -30,9 +30,9 @@ export class PrayAltarSelectedView extends BaseView {
   }
 
   private confirm(): void {
-    if (!GameGlobal.socket.canSend()) return;
-    activityCtrl().choosePrayAltarRewards(this.choice);
-    GameGlobal.viewer.close('PRAY_ALTAR_REWARD_VIEW', true);
-    this.close();
+    this.sendAndClose(() => {
+      activityCtrl().choosePrayAltarRewards(this.choice);
+      GameGlobal.viewer.close('PRAY_ALTAR_REWARD_VIEW', true);
+    });
   }
 }

@@ -44,8 +44,6 @@ export class HeroUseItemPop extends BaseView {
       GameGlobal.tips.warn('请选择使用数量');
       return;
     }
-    if (!GameGlobal.socket.canSend()) return;
-    this.handler?.call(this.receiver, this.count);
-    this.close();
+    this.sendAndClose(() => this.handler?.call(this.receiver, this.count));
   }
 }
